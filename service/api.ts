@@ -1,0 +1,77 @@
+import type { IncomingMessage } from 'node:http'
+import { setTimeout as wait } from 'node:timers/promises'
+import type { Handler } from './app'
+import { account } from './areas/account'
+import { general } from './areas/general'
+import { Answer, Refusal, refuse, type Caller, type Endpoint, type Fields } from './endpoint'
+import { byToken } from './users'
+
+/** Every endpoint, by its path. An area's file adds its own. */
+const endpoints: Record<string, Endpoint> = { ...general, ...account }
+
+/**
+ * Trouble on request: the cookie `fault=api/fwfw/house_list:refuse` makes that endpoint fail for this
+ * client. `slow` takes two seconds, `expire` ends the session, `break` cuts the connection. Several
+ * are joined by "|", and a path of "api" means all.
+ */
+function faultOf(request: IncomingMessage, path: string): string | undefined {
+  const cookie = /(?:^|;\s*)fault=([^;]*)/.exec(request.headers.cookie ?? '')?.[1]
+  const faults = decodeURIComponent(cookie ?? '').split('|')
+  return faults.map((fault) => fault.split(':')).find(([where]) => where && path.startsWith(where))?.[1]
+}
+
+async function bodyOf(request: IncomingMessage): Promise<Buffer> {
+  const chunks: Buffer[] = []
+  for await (const chunk of request) chunks.push(chunk as Buffer)
+  return Buffer.concat(chunks)
+}
+
+async function fieldsOf(request: IncomingMessage, query: URLSearchParams): Promise<Fields> {
+  const body = request.method === 'GET' ? '' : (await bodyOf(request)).toString()
+  return { ...Object.fromEntries(query), ...(body ? (JSON.parse(body) as Fields) : {}) }
+}
+
+export const answerApi: Handler = async (request, response) => {
+  const url = new URL(request.url ?? '/', `http://${request.headers.host}`)
+  const path = url.pathname.slice(1)
+  if (!path.startsWith('api/')) return false
+
+  const fault = faultOf(request, path)
+  if (fault === 'break') return Boolean(request.destroy())
+  if (fault === 'slow') await wait(2000)
+
+  const token = request.headers.token as string | undefined
+  const user = fault === 'expire' ? undefined : byToken(token)
+  const expired = () => refuse('登录已过期，请重新登录', 401)
+  const caller: Caller = { user, who: () => user ?? expired(), origin: url.origin }
+  let reply: { code: number; msg: string; data: unknown }
+  try {
+    if (fault === 'refuse') refuse('服务繁忙，请稍后再试')
+    if (fault === 'expire' || (token && !user)) expired()
+    const endpoint = endpoints[path] ?? refuse(`没有这个接口: ${path}`)
+    const data = await endpoint(await fieldsOf(request, url.searchParams), caller)
+    reply = data instanceof Answer ? { code: 1, msg: data.msg, data: data.data } : { code: 1, msg: '操作成功', data: data ?? null }
+  } catch (cause) {
+    if (!(cause instanceof Refusal)) throw cause
+    reply = { code: cause.code, msg: cause.message, data: cause.data }
+  }
+  response.writeHead(200, { 'content-type': 'application/json' })
+  response.end(JSON.stringify(reply))
+  return true
+}
+
+/** Hands the calls on to a real service, so that the app needs no other address. */
+export const forwardApi =
+  (service: string): Handler =>
+  async (request, response) => {
+    if (!request.url?.startsWith('/api/')) return false
+    const { token, 'content-type': type } = request.headers
+    const reply = await fetch(new URL(request.url, service), {
+      method: request.method,
+      headers: { ...(type && { 'content-type': type }), ...(token && { token: String(token) }) },
+      body: request.method === 'GET' ? undefined : new Uint8Array(await bodyOf(request)),
+    })
+    response.writeHead(reply.status, { 'content-type': reply.headers.get('content-type') ?? 'application/json' })
+    response.end(Buffer.from(await reply.arrayBuffer()))
+    return true
+  }

@@ -1,0 +1,41 @@
+import { createReadStream, existsSync, statSync } from 'node:fs'
+import type { IncomingMessage, Server, ServerResponse } from 'node:http'
+import { extname, join, normalize } from 'node:path'
+import { createGzip } from 'node:zlib'
+
+/** Answers a request or leaves it to the next handler. */
+export type Handler = (request: IncomingMessage, response: ServerResponse) => boolean | Promise<boolean>
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript',
+  '.css': 'text/css',
+  '.svg': 'image/svg+xml',
+  '.json': 'application/json',
+  '.woff2': 'font/woff2',
+}
+
+/** The app itself: the built files, or Vite with live reload. */
+export async function serveApp(live: boolean, server: Server): Promise<Handler> {
+  if (live) {
+    const { createServer } = await import('vite')
+    const vite = await createServer({ server: { middlewareMode: true, hmr: { server } }, appType: 'spa' })
+    return (request, response) => {
+      vite.middlewares(request, response)
+      return true
+    }
+  }
+  return (request, response) => {
+    const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://app').pathname))
+    const file = join('dist', path === '/' ? 'index.html' : path)
+    if (!file.startsWith('dist') || !existsSync(file) || !statSync(file).isFile()) return false
+    const forever = path.startsWith('/assets/')
+    response.writeHead(200, {
+      'content-type': types[extname(file)] ?? 'application/octet-stream',
+      'content-encoding': 'gzip',
+      'cache-control': forever ? 'max-age=31536000, immutable' : 'no-cache',
+    })
+    createReadStream(file).pipe(createGzip()).pipe(response)
+    return true
+  }
+}

@@ -1,0 +1,25 @@
+import type { Endpoint } from '../endpoint'
+import { picture } from '../pictures'
+
+const industries = [
+  [2, '房屋服务'],
+  [1, '招聘求职'],
+  [3, '家政服务'],
+  [5, '安装维修'],
+  [7, '婚姻介绍'],
+  [6, '衣食住行'],
+  [4, '建材家居'],
+] as const
+
+/** Settings and texts that every area reads. */
+export const general: Record<string, Endpoint> = {
+  'api/index/oss_config': (_, { origin }) => ({ cdnurl: `${origin}/oss`, accessKeyId: 'stand-in', accessKeySecret: 'stand-in-secret' }),
+  'api/index/push_problem': (fields) => void problems.push(fields),
+  'api/index/get_industry_copy': () => industries.map(([id, name]) => ({ id, name, images: picture('tile', id) })),
+  'api/index/get_banner': ({ type_id }) =>
+    [1, 2, 3].map((number) => ({ images: picture(Number(type_id) === 8 ? 'notice' : 'banner', Number(type_id) * 10 + number) })),
+  'api/users/customerDervice': () => '400-820-1234',
+}
+
+/** What clients reported of requests that got no reply. */
+export const problems: unknown[] = []

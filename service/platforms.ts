@@ -1,0 +1,57 @@
+import { randomUUID } from 'node:crypto'
+import { areaList } from '@vant/area-data'
+import type { Region } from '@/utils/location'
+import type { Handler } from './app'
+import { drawPicture } from './pictures'
+
+/** What stands beside the service: object storage, region tree, static pictures, maps and web pages. */
+
+const stored = new Map<string, { type: string; bytes: Buffer }>()
+
+/** Codes of six digits: provinces end in 0000, cities in 00. */
+function regionTree(): Region[] {
+  const below = (list: Record<string, string>, prefix: string, children: (code: string) => Region[] | undefined): Region[] =>
+    Object.entries(list)
+      .filter(([code]) => code.startsWith(prefix))
+      .map(([code, name]) => ({ name, code, children: children(code) }))
+  return below(areaList.province_list, '', (province) =>
+    below(areaList.city_list, province.slice(0, 2), (city) => below(areaList.county_list, city.slice(0, 4), () => undefined)),
+  )
+}
+
+const svg = { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=3600', 'access-control-allow-origin': '*' }
+
+export const servePlatforms: Handler = async (request, response) => {
+  const url = new URL(request.url ?? '/', 'http://platform')
+  const path = url.pathname
+
+  if (path === '/frondend/regions.json') {
+    response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(regionTree()))
+    return true
+  }
+  const sample = /^\/frondend\/static\/(?:sample\/)?(\w+)(?:\/(\d+))?\.svg$/.exec(path)
+  if (sample) {
+    response.writeHead(200, svg).end(drawPicture(sample[1]!, Number(sample[2] ?? 0)))
+    return true
+  }
+  if (path === '/oss/' && request.method === 'POST') {
+    const form = await new Response(request as never, { headers: { 'content-type': request.headers['content-type']! } }).formData()
+    const file = form.get('file') as File
+    const complete = ['policy', 'OSSAccessKeyId', 'signature'].every((name) => form.get(name))
+    if (!complete) response.writeHead(403).end('AccessDenied')
+    else if (file.size > 52_428_800) response.writeHead(400).end('EntityTooLarge')
+    else {
+      stored.set(String(form.get('key') ?? randomUUID()), { type: file.type, bytes: Buffer.from(await file.arrayBuffer()) })
+      response.writeHead(200).end()
+    }
+    return true
+  }
+  if (path.startsWith('/oss/')) {
+    const file = stored.get(path.slice('/oss/'.length))
+    if (!file) response.writeHead(404).end()
+    else if (url.searchParams.has('x-oss-process')) response.writeHead(200, svg).end(drawPicture('video', 1))
+    else response.writeHead(200, { 'content-type': file.type, 'access-control-allow-origin': '*' }).end(file.bytes)
+    return true
+  }
+  return false
+}

@@ -1,0 +1,69 @@
+import { number, refuse, text, type Fields } from './endpoint'
+
+/** Records in memory, newest first, that really change. */
+export class Table<Row extends { id: number }> {
+  rows: Row[] = []
+  private last = 0
+
+  constructor(seed: Omit<Row, 'id'>[] = []) {
+    for (const row of [...seed].reverse()) this.add(row)
+  }
+
+  add(row: Omit<Row, 'id'>): Row {
+    const added = { ...row, id: ++this.last } as Row
+    this.rows.unshift(added)
+    return added
+  }
+
+  find(id: unknown): Row | undefined {
+    return this.rows.find((row) => row.id === number(id))
+  }
+
+  get(id: unknown): Row {
+    return this.find(id) ?? refuse('找不到记录')
+  }
+
+  edit(id: unknown, changes: Partial<Row>): Row {
+    return Object.assign(this.get(id), { ...changes, id: number(id) })
+  }
+
+  remove(id: unknown): void {
+    this.rows.splice(this.rows.indexOf(this.get(id)), 1)
+  }
+}
+
+/** One page of rows, as every paged endpoint answers. */
+export function paged<Row>(rows: Row[], fields: Fields) {
+  const size = number(fields.pageNum ?? fields.pagenum ?? fields.pageSize) || 10
+  const page = number(fields.page ?? fields.current_page) || 1
+  const last = Math.max(1, Math.ceil(rows.length / size))
+  return { data: rows.slice((page - 1) * size, page * size), total: rows.length, current_page: page, last_page: last }
+}
+
+/** Rows whose columns hold the text that was searched for. */
+export function search<Row extends object>(rows: Row[], keyword: unknown, columns: (keyof Row)[]): Row[] {
+  const wanted = text(keyword).trim()
+  return wanted ? rows.filter((row) => columns.some((column) => text(row[column]).includes(wanted))) : rows
+}
+
+/** Rows of a region given as names joined by slashes; a shorter path takes all below it. */
+export function inRegion<Row extends { region: string }>(rows: Row[], region: unknown): Row[] {
+  const wanted = text(region).replace(/\/全部.*$/, '')
+  return wanted ? rows.filter((row) => row.region === wanted || row.region.startsWith(`${wanted}/`)) : rows
+}
+
+/** Rows whose column equals the field, where the field says anything. */
+export function matching<Row extends object>(rows: Row[], fields: Fields, columns: (keyof Row & string)[]): Row[] {
+  return columns.reduce((left, column) => {
+    const wanted = text(fields[column])
+    return wanted === '' ? left : left.filter((row) => wanted.split(',').includes(text(row[column])))
+  }, rows)
+}
+
+/** Refuses with the message of the first field that is missing. */
+export function demand(fields: Fields, messages: Record<string, string>): void {
+  for (const [name, message] of Object.entries(messages)) if (text(fields[name]) === '') refuse(message)
+}
+
+export const now = (): number => Math.floor(Date.now() / 1000)
+export const days = (count: number): number => count * 86_400

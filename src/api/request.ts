@@ -1,0 +1,91 @@
+import { http, NoReply, type HttpReply } from '@/platform/http'
+import { local } from '@/platform/local'
+import { show } from '@/platform/notices'
+import { serviceUrl as baseUrl } from '@/settings'
+import { expireSession } from '@/store/session'
+import type { ReplyEnvelope } from './types'
+
+export type Fields = Record<string, unknown>
+
+export interface RequestOptions {
+  /** Endpoint path, without a leading slash. */
+  url: string
+  method?: string
+  data?: Fields
+}
+
+/**
+ * Why a call failed. The user has already been told, except of `offline`:
+ * refused by the service (`code` 0), session expired, no reply, or a reply that makes no sense.
+ */
+export class ApiFailure extends Error {
+  constructor(
+    readonly kind: 'refused' | 'expired' | 'offline' | 'broken',
+    message: string,
+    readonly reply?: ReplyEnvelope,
+  ) {
+    super(message)
+  }
+}
+
+/** Tells the user of a failure that nobody has told of yet. */
+export function tell(cause: unknown): void {
+  if (cause instanceof ApiFailure && cause.kind !== 'offline') return
+  show(cause instanceof Error ? cause.message : '操作失败，请重试')
+  if (!(cause instanceof ApiFailure)) console.error(cause)
+}
+
+function envelopeOf({ body }: HttpReply): ReplyEnvelope | undefined {
+  if (typeof body !== 'object' || body === null || !('code' in body)) return undefined
+  const { code } = body
+  if (code === null || code === undefined) return undefined
+  return { ...(body as ReplyEnvelope), code: Number(code) }
+}
+
+/** Sends one request and gives the envelope of a successful reply; every other outcome rejects. */
+export async function sendRequest<T>({ url, method, data }: RequestOptions): Promise<ReplyEnvelope<T>> {
+  const token = local.get('user')?.token
+  const request = {
+    url: baseUrl + url,
+    method: method?.toUpperCase() || 'GET',
+    headers: { 'content-type': 'application/json', ...(token !== undefined && { token }) },
+    data,
+  }
+  const reply = await http(request).catch((cause: NoReply) => {
+    reportProblem(request, cause)
+    throw new ApiFailure('offline', '网络连接失败，请检查网络后重试')
+  })
+
+  const envelope = envelopeOf(reply)
+  if (envelope?.code === 401) {
+    expireSession(token, envelope.msg)
+    throw new ApiFailure('expired', envelope.msg, envelope)
+  }
+  const accepted = reply.status === 200 || reply.status === 201
+  if (!envelope || !accepted || envelope.code === 0) {
+    const message = envelope?.msg || '服务暂时不可用，请稍后重试'
+    show(message)
+    throw new ApiFailure(envelope && accepted ? 'refused' : 'broken', message, envelope)
+  }
+  return envelope as ReplyEnvelope<T>
+}
+
+const secret = /token|password|pwd|captcha|^code$|secret|signature/i
+
+/** The fields of a request that may stand in a report. */
+export function withoutSecrets(fields: Fields): Fields {
+  return Object.fromEntries(Object.entries(fields).filter(([name]) => !secret.test(name)))
+}
+
+/** Tells the service of a request that got no reply. Nobody waits for it. */
+function reportProblem({ url, method, headers, data = {} }: Parameters<typeof http>[0] & { data?: object }, cause: Error): void {
+  const report = {
+    ...withoutSecrets(data as Fields),
+    url,
+    method,
+    header: withoutSecrets(headers ?? {}),
+    userInfo: local.get('user')?.uid,
+    err: cause.message,
+  }
+  http({ url: `${baseUrl}api/index/push_problem`, method, headers, data: report }).catch(() => undefined)
+}

@@ -1,0 +1,30 @@
+import { api } from '@/api/client'
+import { ApiFailure, tell } from '@/api/request'
+import type { AgentMembership, UserProfile } from '@/api/types'
+import { onForeground } from '@/platform/device'
+import { local } from '@/platform/local'
+import { keepMemberships, storeSystemInfo } from '@/store/session'
+import { answerShareMenu } from '@/utils/share'
+import { init } from '@/utils/socket'
+
+/** Refreshes what the whole app relies on. A failed call leaves the last value as it was. */
+function refresh(): void {
+  const keep = <T>(reply: Promise<T>, store: (value: T) => void) => void reply.then(store, () => undefined)
+
+  keep(api.customerDervice<string>(), (phone) => local.set('kftel', phone))
+  if (!local.get('user')) return
+  keep(api.get_user_images<UserProfile>(), (profile) => local.set('userInfo', profile))
+  keep(api.get_agent_info<AgentMembership[] | null>(), keepMemberships)
+  void init()
+}
+
+export function launch(): void {
+  storeSystemInfo()
+  answerShareMenu()
+  onForeground(refresh)
+  // Calls whose screen has nothing to add to a failure end here.
+  window.addEventListener('unhandledrejection', (event) => {
+    if (event.reason instanceof ApiFailure) event.preventDefault()
+    tell(event.reason)
+  })
+}

@@ -1,0 +1,57 @@
+import { createApp, h, ref } from 'vue'
+import { topScreen } from './screens'
+
+interface Sheet {
+  title?: string
+  /** What the choice is about, a line per fact. */
+  details?: string[]
+  actions: string[]
+  cancel?: string
+}
+
+/** Offers actions at the foot of the screen; gives the chosen one, or nothing when it was closed. */
+export async function chooseAction<A extends string>({
+  title,
+  details = [],
+  actions,
+  cancel = '取消',
+}: Sheet & { actions: readonly A[] }): Promise<A | undefined> {
+  const [{ ActionSheet }] = await Promise.all([import('vant/es/action-sheet'), import('vant/es/action-sheet/style/index')])
+  return new Promise((resolve) => {
+    const shown = ref(true)
+    let chosen: A | undefined
+    const close = () => !(shown.value = false)
+    const hooks = topScreen.value?.hooks.back.add(close)
+
+    const app = createApp({
+      render: () =>
+        h(
+          ActionSheet,
+          {
+            show: shown.value,
+            'onUpdate:show': (value: boolean) => (shown.value = value),
+            actions: actions.map((name) => ({ name })),
+            cancelText: cancel,
+            closeOnClickAction: true,
+            onSelect: (_: unknown, at: number) => (chosen = actions[at]),
+            onClosed: end,
+          },
+          title || details.length
+            ? {
+                description: () =>
+                  h('div', { class: 'sheet-about' }, [title && h('strong', title), ...details.map((line) => h('div', line))]),
+              }
+            : {},
+        ),
+    })
+    const host = document.querySelector('#app')!.appendChild(document.createElement('div'))
+    app.mount(host)
+
+    function end() {
+      hooks?.delete(close)
+      app.unmount()
+      host.remove()
+      resolve(chosen)
+    }
+  })
+}

@@ -1,0 +1,70 @@
+import type { Point } from './coordinates'
+import { chooseAction } from './actionSheet'
+import { explained } from './permissions'
+
+// What the phone is
+
+export const system = {
+  ios: /iPhone|iPad|iPod/.test(navigator.userAgent),
+  /** Height in px of the phone's own status bar, under which the app draws. */
+  statusBar: () => parseFloat(getComputedStyle(document.documentElement).getPropertyValue('--safe-top')) || 0,
+}
+
+// Where it is
+
+/** The phone's position: WGS-84 as satellites give it, or GCJ-02 as Chinese maps are drawn. */
+export async function locate(coordinates: 'wgs84' | 'gcj02'): Promise<Point> {
+  const { coords } = await explained(
+    'location',
+    () => new Promise<GeolocationPosition>((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject, { timeout: 15_000 })),
+    (cause) => (cause as GeolocationPositionError).code === 1,
+  )
+  const point = { lat: coords.latitude, lng: coords.longitude }
+  return coordinates === 'wgs84' ? point : (await import('./coordinates')).toGcj02(point)
+}
+
+/** The phone's settings of this app; a browser has none that a page could open. */
+export const openSettings = () =>
+  chooseAction({ title: '请在浏览器的网站设置中允许定位', details: ['点按地址栏左侧的图标，打开“位置信息”后重试'], actions: ['知道了'] })
+
+export function exitApp(): void {
+  window.close()
+  window.location.replace('about:blank') // browsers close only windows that a page opened
+}
+
+// Calling and copying
+
+/** Asks the phone to place a call; true when it was placed. */
+export async function dial(number: string): Promise<boolean> {
+  const digits = number.replace(/[^\d+*#-]/g, '')
+  if (!digits || !(await chooseAction({ actions: [`呼叫 ${digits}`] }))) return false
+  window.location.href = `tel:${digits}`
+  return true
+}
+
+export async function copyText(text: string): Promise<boolean> {
+  try {
+    await navigator.clipboard.writeText(text)
+    return true
+  } catch {
+    return false
+  }
+}
+
+export function openWebPage(url: string): void {
+  window.open(url, '_blank', 'noopener')
+}
+
+// Sound
+
+export function playSound(url: string, ms: number): void {
+  const audio = new Audio(url)
+  audio.play().catch(() => undefined) // browsers keep silent until the first tap
+  setTimeout(() => audio.pause(), ms)
+}
+
+/** Tells each time the app comes to the foreground, the first start included. */
+export function onForeground(handler: () => void): void {
+  handler()
+  document.addEventListener('visibilitychange', () => document.visibilityState === 'visible' && handler())
+}

@@ -1,0 +1,84 @@
+/** A screen as the browser's address bar and history know it. */
+interface Entry {
+  id: number
+  address: string
+}
+
+interface Moves {
+  back: (n: number) => void
+  forward: (address: string) => void
+  /** Somebody wrote an address, or went back to before the app was loaded. */
+  jump: (address: string) => void
+}
+
+export interface HistoryMirror {
+  address: () => string
+  follow: (stack: Entry[]) => void
+}
+
+/**
+ * Keeps the browser's history equal to the stack of screens. The stack changes at once; the browser
+ * follows, since going back is a request that it answers later.
+ */
+export function startHistory(moves: Moves): HistoryMirror {
+  let wanted: Entry[] = []
+  /** What the browser holds, from `base` on. */
+  let held: Entry[] = []
+  let base: number = history.state?.at ?? 0
+  let moving = false
+
+  const address = () => window.location.hash.replace(/^#\/?/, '')
+  const same = (a?: Entry, b?: Entry) => a !== undefined && a.id === b?.id && a.address === b.address
+
+  function write(method: 'pushState' | 'replaceState', entry: Entry, at: number): void {
+    history[method]({ at: base + at }, '', `#/${entry.address}`)
+    held[at] = entry
+  }
+
+  function align(): void {
+    if (moving || !wanted.length) return
+    let common = 0
+    while (common < wanted.length && same(wanted[common], held[common])) common++
+    // Everything above the first difference goes; that entry itself can be rewritten in place.
+    const keep = Math.max(1, Math.min(common + 1, wanted.length))
+    if (held.length > keep) {
+      moving = true
+      history.go(keep - held.length)
+      held.length = keep
+      return
+    }
+    for (let at = Math.min(common, Math.max(held.length - 1, 0)); at < wanted.length; at++) {
+      if (!same(wanted[at], held[at])) write(at < held.length || held.length === 0 ? 'replaceState' : 'pushState', wanted[at]!, at)
+    }
+  }
+
+  window.addEventListener('popstate', (event) => {
+    if (moving) {
+      moving = false
+      return align()
+    }
+    const at: number | undefined = event.state?.at
+    if (at === undefined || at < base) {
+      base = at ?? base + held.length
+      held = [{ id: 0, address: address() }]
+      wanted = []
+      return moves.jump(address())
+    }
+    const steps = held.length - 1 - (at - base)
+    if (steps > 0) {
+      held.length -= steps
+      moves.back(steps)
+    } else if (steps < 0) {
+      for (let step = steps; step < 0; step++) held.push({ id: 0, address: address() })
+      moves.forward(address())
+    }
+  })
+
+  return {
+    address,
+    follow(stack) {
+      wanted = stack
+      align()
+    },
+  }
+}

@@ -1,0 +1,52 @@
+/** No reply came: no connection, refused, broken off or too late. */
+export class NoReply extends Error {}
+
+export interface HttpReply {
+  status: number
+  /** The parsed JSON body, or its text where it is not JSON. */
+  body: unknown
+}
+
+interface HttpRequest {
+  url: string
+  method?: string
+  headers?: Record<string, string>
+  /** JSON body; query parameters for GET. A form is sent as it is. */
+  data?: object
+}
+
+export const networkTimeout = 60_000
+
+function withQuery(url: string, data: object): string {
+  const pairs = new URLSearchParams()
+  for (const [key, value] of Object.entries(data)) {
+    if (value !== undefined && value !== null) pairs.append(key, typeof value === 'object' ? JSON.stringify(value) : String(value))
+  }
+  const text = pairs.toString()
+  return text ? url + (url.includes('?') ? '&' : '?') + text : url
+}
+
+export async function http({ url, method = 'GET', headers, data }: HttpRequest): Promise<HttpReply> {
+  const inUrl = method === 'GET' && data
+  const body = data instanceof FormData ? data : data && JSON.stringify(data)
+  try {
+    const reply = await fetch(inUrl ? withQuery(url, data) : url, {
+      method,
+      headers,
+      body: inUrl ? undefined : body,
+      signal: AbortSignal.timeout(networkTimeout),
+    })
+    const text = await reply.text()
+    return { status: reply.status, body: parse(text) }
+  } catch (cause) {
+    throw new NoReply(cause instanceof Error ? cause.message : String(cause), { cause })
+  }
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text
+  }
+}

@@ -1,0 +1,55 @@
+import { http } from './http'
+
+/** Lets the user take or choose files; nothing when the choice was called off. */
+function chooseFiles(accept: string, multiple: boolean): Promise<File[]> {
+  return new Promise((resolve) => {
+    const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple })
+    input.onchange = () => resolve([...(input.files ?? [])])
+    input.oncancel = () => resolve([])
+    input.click()
+  })
+}
+
+export async function chooseImages(count: number): Promise<File[]> {
+  return (await chooseFiles('image/*', count > 1)).slice(0, count)
+}
+export async function chooseVideo(): Promise<File | undefined> {
+  return (await chooseFiles('video/*', false))[0]
+}
+
+/** Shows pictures over the whole screen, starting with the one at `index`. */
+export async function previewImages(urls: string[], index = 0): Promise<void> {
+  const [{ showImagePreview }] = await Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style/index')])
+  showImagePreview({ images: urls, startPosition: index, closeable: true, teleport: '#app' })
+}
+
+/** Stores a picture or video on the phone; rejects when it could not be fetched. */
+export async function saveToAlbum(url: string): Promise<void> {
+  const reply = await fetch(url)
+  if (!reply.ok) throw new Error(`${reply.status} ${url}`)
+  const file = URL.createObjectURL(await reply.blob())
+  const name = new URL(url, window.location.href).pathname.split('/').pop() || 'file'
+  Object.assign(document.createElement('a'), { href: file, download: name }).click()
+  setTimeout(() => URL.revokeObjectURL(file), 60_000)
+}
+
+/** A small copy of a picture, as share cards want it. */
+export async function shrinkImage(url: string, quality: number, width: number): Promise<string> {
+  const image = new Image()
+  image.crossOrigin = 'anonymous'
+  image.src = url
+  await image.decode()
+  const canvas = document.createElement('canvas')
+  canvas.width = width
+  canvas.height = Math.round((width * image.naturalHeight) / image.naturalWidth) || width
+  canvas.getContext('2d')!.drawImage(image, 0, 0, canvas.width, canvas.height)
+  return canvas.toDataURL('image/jpeg', quality / 100)
+}
+
+/** Sends a file with the fields of its form. */
+export function sendForm(url: string, fields: Record<string, string>, file: Blob, headers?: Record<string, string>) {
+  const form = new FormData()
+  for (const [name, value] of Object.entries(fields)) form.append(name, value)
+  form.append('file', file)
+  return http({ url, method: 'POST', data: form, headers })
+}

@@ -1,0 +1,18 @@
+import { ref } from 'vue'
+import { exitApp } from './device'
+import { phoneMemory } from './local'
+
+const accepted = 'privacy'
+
+/** Set while `PrivacyPrompt.vue` asks. */
+export const privacyPrompt = ref<{ answer: (agreed: boolean) => void }>()
+
+/** The phone's question before the first start; true once the user has agreed. */
+export async function privacyConsent(): Promise<boolean> {
+  if (phoneMemory.has(accepted)) return true
+  const agreed = await new Promise<boolean>((answer) => (privacyPrompt.value = { answer }))
+  if (agreed) phoneMemory.keep(accepted)
+  else exitApp()
+  privacyPrompt.value = undefined
+  return agreed
+}

@@ -1,0 +1,287 @@
+import { computed, inject, onMounted, onUnmounted, shallowReactive, watchEffect, type InjectionKey } from 'vue'
+import type { RouteEntry } from '@/routes'
+import { startHistory, type HistoryMirror } from './history'
+
+/** What a screen was opened with. Values arrive as text, whatever was passed. */
+export type Query = Record<string, string>
+export type QueryInput = Record<string, string | number | boolean | null | undefined>
+
+type Hook = 'show' | 'hide' | 'back' | 'bottom' | 'pull'
+
+export interface Screen {
+  readonly id: number
+  readonly route: RouteEntry
+  readonly query: Query
+  title: string
+  shown: boolean
+  /** Handlers that live components of this screen have registered, oldest first. */
+  readonly hooks: Record<Hook, Set<() => unknown>>
+  /** Called once with what was picked here, or with nothing when the screen closes without an answer. */
+  answer?: (value: unknown) => void
+}
+
+interface Navigator {
+  routes: Map<string, RouteEntry>
+  entry: string
+  history: HistoryMirror
+}
+
+/** The screens from the bottom to the one in front. The lowest may be a tab. */
+const stack = shallowReactive<Screen[]>([])
+/** Tab screens are created once and kept, in or out of the stack. */
+const tabs = shallowReactive(new Map<string, Screen>())
+let navigator: Navigator | undefined
+let lastId = 0
+
+export const topScreen = computed(() => stack[stack.length - 1])
+export const liveScreens = computed(() => [...tabs.values(), ...stack.filter((screen) => !screen.route.tab)])
+export const stackDepth = () => stack.length
+
+function nav(): Navigator {
+  if (!navigator) throw new Error('Screens are used before startScreens')
+  return navigator
+}
+
+// Addresses
+
+/** `pages/house/details?id=12`: the one place where queries are encoded. */
+export function addressOf(path: string, query: QueryInput = {}): string {
+  const pairs = Object.entries(query)
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(String(value))}`)
+  return pairs.length ? `${path}?${pairs.join('&')}` : path
+}
+
+function decode(text: string): string {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text // a bare "%" written by hand
+  }
+}
+
+/** Reads a target with or without a leading slash, relative ones against the folder of the screen in front. */
+export function readAddress(target: string): { path: string; query: Query } {
+  const [route = '', ...rest] = target.split('?')
+  const query: Query = {}
+  for (const pair of rest.join('?').split('&').filter(Boolean)) {
+    const [key = '', ...value] = pair.split('=')
+    query[decode(key)] = decode(value.join('='))
+  }
+  if (!route.startsWith('.')) return { path: route.replace(/^\//, ''), query }
+  const folders = (topScreen.value?.route.path ?? '').split('/').slice(0, -1)
+  for (const part of route.split('/')) {
+    if (part === '..') folders.pop()
+    else if (part !== '.') folders.push(part)
+  }
+  return { path: folders.join('/'), query }
+}
+
+export const screenAddress = (screen: Screen) => addressOf(screen.route.path, screen.query)
+
+export const routeEntry = (target: string): RouteEntry | undefined => nav().routes.get(readAddress(target).path)
+
+// Moving between screens. Each tells whether the target could be opened.
+
+function create(target: string, query: QueryInput): Screen | undefined {
+  const read = readAddress(target)
+  const route = nav().routes.get(read.path)
+  if (!route) return undefined
+  const kept = tabs.get(route.path)
+  if (kept) return kept
+  const given = readAddress(addressOf('', query)).query
+  const screen: Screen = shallowReactive({
+    id: ++lastId,
+    route,
+    query: { ...read.query, ...given },
+    title: route.title,
+    shown: false,
+    hooks: { show: new Set(), hide: new Set(), back: new Set(), bottom: new Set(), pull: new Set() },
+  })
+  if (route.tab) tabs.set(route.path, screen)
+  return screen
+}
+
+/** Puts the stack into its new form, then tells who was hidden and who is shown. */
+function change(from: number, ...added: Screen[]): void {
+  const before = topScreen.value
+  const removed = stack.splice(from, stack.length - from, ...added)
+  settle(before, removed)
+}
+
+function settle(before: Screen | undefined, removed: Screen[]): void {
+  for (const screen of removed) screen.answer?.(undefined)
+  const after = topScreen.value
+  nav().history.follow(stack.map((screen) => ({ id: screen.id, address: screenAddress(screen) })))
+  if (before === after) return
+  if (before) {
+    before.shown = false
+    run(before, 'hide')
+  }
+  if (after) {
+    after.shown = true
+    run(after, 'show')
+  }
+}
+
+function run(screen: Screen, hook: Hook): unknown[] {
+  return [...screen.hooks[hook]].map((handler) => handler())
+}
+
+let lastOpened = { address: '', at: 0 }
+
+export function open(target: string, query: QueryInput = {}): boolean {
+  return openScreen(target, query) !== undefined
+}
+
+function openScreen(target: string, query: QueryInput): Screen | undefined {
+  const screen = create(target, query)
+  if (!screen || screen.route.tab) return undefined
+  // The second tap of a double tap meets the screen that the first one opened.
+  const address = screenAddress(screen)
+  const now = Date.now()
+  const again = topScreen.value && address === lastOpened.address && now - lastOpened.at < 400
+  lastOpened = { address, at: now }
+  if (again && screenAddress(topScreen.value!) === address) return topScreen.value
+  change(stack.length, screen)
+  return screen
+}
+
+export function replace(target: string, query: QueryInput = {}): boolean {
+  const screen = create(target, query)
+  if (!screen || screen.route.tab) return false
+  change(Math.max(stack.length - 1, 0), screen)
+  return true
+}
+
+/** Closes every screen and starts again with this one. */
+export function relaunch(target: string, query: QueryInput = {}): boolean {
+  const screen = create(target, query)
+  if (!screen) return false
+  change(0, screen)
+  return true
+}
+
+export function switchTab(target: string): boolean {
+  return routeEntry(target)?.tab === true && relaunch(target)
+}
+
+export const goHome = () => switchTab(nav().entry)
+
+/** Goes back by n screens at once; from a screen that stands alone, to the home tab. */
+export function back(n = 1): void {
+  if (stack.length === 1) {
+    if (!topScreen.value?.route.tab) goHome()
+    return
+  }
+  change(Math.max(stack.length - n, 1))
+}
+
+// Inside a screen
+
+export const screenKey: InjectionKey<Screen> = Symbol('screen')
+
+export function useScreen() {
+  const screen = inject(screenKey)
+  if (!screen) throw new Error('useScreen is for components of a screen')
+  const timers = new Set<ReturnType<typeof setTimeout>>()
+  onUnmounted(() => timers.forEach(clearTimeout))
+
+  /** Runs once after a while, unless this screen is gone by then. */
+  function later(work: () => void, ms: number): void {
+    const timer = setTimeout(() => {
+      timers.delete(timer)
+      work()
+    }, ms)
+    timers.add(timer)
+  }
+
+  /** Closes this screen and n - 1 below it, also when another one stands in front by now. */
+  function leave(n = 1): void {
+    const at = stack.indexOf(screen!)
+    if (at < 0) return
+    if (at === stack.length - 1) return back(n)
+    const from = Math.max(at - n + 1, 0)
+    settle(topScreen.value, stack.splice(from, at + 1 - from))
+  }
+
+  /** Puts another screen in the place of this one; does nothing when this one is no longer in front. */
+  function replaceWith(target: string, query: QueryInput = {}): boolean {
+    return topScreen.value === screen && replace(target, query)
+  }
+
+  return {
+    screen,
+    query: screen.query,
+    setTitle: (title: string) => (screen.title = title),
+    later,
+    leave,
+    replaceWith,
+  }
+}
+
+/** The query that this screen was opened with. */
+export const useQuery = <Keys extends string = string>() => useScreen().query as Partial<Record<Keys, string>>
+
+function useHook(hook: Hook, handler: () => unknown): void {
+  const screen = inject(screenKey)
+  if (!screen) throw new Error('Screen hooks are for components of a screen')
+  onMounted(() => screen.hooks[hook].add(handler))
+  onUnmounted(() => screen.hooks[hook].delete(handler))
+}
+
+/** Runs each time this screen comes to the front, the first time included. */
+export function onShow(handler: () => unknown): void {
+  const screen = inject(screenKey)
+  useHook('show', handler)
+  onMounted(() => screen?.shown && handler())
+}
+export const onHide = (handler: () => unknown) => useHook('hide', handler)
+/** Runs when the end of the screen comes near. A handler that added rows answers true and is asked again if the end is still in view. */
+export const onReachBottom = (handler: () => boolean | Promise<boolean>) => useHook('bottom', handler)
+export const onPullDown = (handler: () => unknown) => useHook('pull', handler)
+/** Runs on the phone's back key; answering true keeps the screen open. */
+export const onBackKey = (handler: () => boolean) => useHook('back', handler)
+
+export async function reachBottom(screen: Screen): Promise<boolean> {
+  return (await Promise.all(run(screen, 'bottom'))).includes(true)
+}
+export const pullDown = (screen: Screen) => Promise.all(run(screen, 'pull'))
+
+// Picking
+
+/** Opens a screen to choose something and gives what was chosen, or nothing when it was closed. */
+export function pick<T>(target: string, query: QueryInput = {}): Promise<T | undefined> {
+  return new Promise((resolve) => {
+    const screen = openScreen(target, query)
+    if (!screen) return resolve(undefined)
+    screen.answer = (value) => {
+      screen.answer = undefined
+      resolve(value as T | undefined)
+    }
+  })
+}
+
+// Start
+
+/** The phone's back key, which is the browser's back button here. */
+function backKey(n: number): void {
+  const screen = topScreen.value
+  const kept = screen && [...screen.hooks.back].reverse().some((handler) => handler() === true)
+  if (kept) settle(screen, []) // the browser has moved already: bring its address back
+  else change(Math.max(stack.length - n, 1))
+}
+
+export function startScreens(routes: readonly RouteEntry[], entry: string): void {
+  navigator = {
+    routes: new Map(routes.map((route) => [route.path, route])),
+    entry,
+    history: startHistory({
+      back: backKey,
+      forward: (address) => open(address) || settle(topScreen.value, []),
+      jump: (address) => relaunch(address) || goHome(),
+    }),
+  }
+  if (!relaunch(nav().history.address())) goHome()
+  watchEffect(() => (document.title = topScreen.value?.title || '禾岚平台'))
+}

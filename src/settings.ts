@@ -1,0 +1,46 @@
+/**
+ * What a build sets. Each has a value that works with the stand-in service; the environment of the
+ * build replaces it (`VITE_SERVICE_URL=https://… npm run build`).
+ */
+const env = import.meta.env
+const here = new URL('/', window.location.href).href
+
+/** The platform's service; endpoint paths are appended as they stand. */
+export const serviceUrl: string = env.VITE_SERVICE_URL ?? here
+/** Static pictures and the region tree, without a closing slash. */
+export const staticUrl: string = env.VITE_STATIC_URL ?? `${here}frondend`
+/** Web page with the privacy texts; `id` 1 or 2 is appended. */
+export const policyUrl: string = env.VITE_POLICY_URL ?? `${here}policy`
+
+export const map = {
+  /** Reverse geocoder, and its key. */
+  geocoderUrl: env.VITE_GEOCODER_URL ?? `${here}ws/geocoder/v1/`,
+  key: env.VITE_MAP_KEY ?? 'LOCAL-LOCAL-LOCAL-LOCAL-LOCAL-LOCAL',
+  /** Map tiles drawn in GCJ-02, with {x}, {y} and {z}. */
+  tiles: env.VITE_MAP_TILES ?? `${here}map/tile/{z}/{x}/{y}.svg`,
+  /** Pictures of a map for details screens, and their key. */
+  staticMapUrl: env.VITE_STATIC_MAP_URL ?? `${here}v3/staticmap`,
+  staticMapKey: env.VITE_STATIC_MAP_KEY ?? 'local',
+}
+
+export const wechat = {
+  appId: env.VITE_WECHAT_APP_ID ?? '',
+  miniProgramId: env.VITE_MINI_PROGRAM_ID ?? '',
+  /** Opened by share cards where mini-programs are not available. */
+  webUrl: env.VITE_SHARE_WEB_URL ?? here,
+}
+
+/** Dialled when the service has named no customer-service telephone. */
+export const defaultKftel: string = env.VITE_SERVICE_PHONE ?? '400-000-0000'
+export const noticeSound: string = env.VITE_NOTICE_SOUND ?? `${staticUrl}/static/notice.wav`
+/** Shown, and shared, for a record without a picture. */
+export const defaultImg: string = env.VITE_DEFAULT_IMG ?? `${staticUrl}/static/default.svg`
+
+/** What a phone's system reads of the package. */
+export const packageSettings = {
+  displayName: '禾岚平台',
+  versionName: '1.1.4',
+  versionCode: 114,
+  modules: ['Maps', 'VideoPlayer', 'Geolocation', 'Share', 'OAuth', 'Payment', 'Camera'],
+  locationPermission: '你的位置信息将用于获取位置信息',
+} as const

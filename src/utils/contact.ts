@@ -1,0 +1,30 @@
+import { beCurrent } from '@/api/client'
+import { copyText, dial } from '@/platform/device'
+import { local } from '@/platform/local'
+import { previewImages } from '@/platform/media'
+import { ask, show } from '@/platform/notices'
+import { defaultKftel } from '@/settings'
+import { split } from './text'
+
+/** Calls a number; a call about a broker's listing is noted on that listing. */
+export async function onCall(phone: string, houseId?: number | string): Promise<void> {
+  if ((await dial(phone)) && houseId !== undefined) {
+    await beCurrent('api/fwfwagent/phoneLoks', { house_id: houseId, type: 1 })
+  }
+}
+
+export async function copy(text: string): Promise<void> {
+  if (await copyText(text)) show('复制成功')
+}
+
+/** Shows the pictures of a record, or says that there are none under this label. */
+export function look_photo(images: string | null | undefined, label: string): void {
+  const urls = split(images)
+  if (urls.length) void previewImages(urls)
+  else show(`暂无${label}`)
+}
+
+/** Offers to call the customer service about a payment. */
+export async function tipsCall(): Promise<void> {
+  if (await ask({ message: '支付有问题,联系客服?' })) await dial(local.get('kftel') ?? defaultKftel)
+}

@@ -1,0 +1,27 @@
+import { shallowReactive } from 'vue'
+import { tell } from '@/api/request'
+
+/** One record that a screen shows: waiting, there, or failed with a way to try again. */
+export function useLoaded<T>(load: () => Promise<T>) {
+  let asked = 0
+  const state = shallowReactive({ data: undefined as T | undefined, loading: true, failure: '', reload })
+
+  /** Asks again; what is shown stays until the new record is there. */
+  async function reload(): Promise<void> {
+    const mine = ++asked
+    state.loading = true
+    state.failure = ''
+    try {
+      const data = await load()
+      if (mine === asked) state.data = data
+    } catch (cause) {
+      if (mine !== asked) return
+      state.failure = cause instanceof Error ? cause.message : String(cause)
+      if (state.data !== undefined) tell(cause)
+    } finally {
+      if (mine === asked) state.loading = false
+    }
+  }
+  void reload()
+  return state
+}

@@ -1,0 +1,62 @@
+import { beCurrent } from '@/api/client'
+import { playSound } from '@/platform/device'
+import { local } from '@/platform/local'
+import { connect, socketScheme, type Socket } from '@/platform/socket'
+import { noticeSound } from '@/settings'
+import { setMsgNum } from '@/store/session'
+
+const heartbeatMs = 30_000
+const longestPause = 60_000
+
+let socket: Socket | undefined
+let heartbeat: ReturnType<typeof setInterval> | undefined
+let restart: ReturnType<typeof setTimeout> | undefined
+let pause = 1000
+let start = 0
+
+export function closeSocket(): void {
+  start++
+  socket?.close()
+  socket = undefined
+  clearInterval(heartbeat)
+  clearTimeout(restart)
+}
+
+/** Connects to the notification service as the logged-in user; replaces an earlier connection. */
+export async function init(): Promise<void> {
+  closeSocket()
+  const mine = start
+  if (!local.get('user')) return
+  const address = await beCurrent<string>('api/login/get_ws_url').catch(() => undefined)
+  if (mine !== start) return // a later start has taken over
+  if (!address) return startLater()
+  socket = connect(`${socketScheme}://${address}`, { open: login, text: receive, closed: startLater })
+}
+
+/** A lost connection is opened again, after a pause that doubles until one stands. */
+function startLater(): void {
+  clearTimeout(restart)
+  restart = setTimeout(init, pause)
+  pause = Math.min(pause * 2, longestPause)
+}
+
+function login(): void {
+  const user = local.get('user')
+  if (user && !socket?.send(JSON.stringify({ uid: String(user.uid), send_type: 'login' }))) startLater()
+}
+
+function receive(text: string): void {
+  let notice: { type?: unknown; send_type?: string; number?: number }
+  try {
+    notice = JSON.parse(text)
+  } catch {
+    return
+  }
+  pause = 1000
+  if (!notice.type && notice.send_type === 'tx') {
+    setMsgNum(notice.number ?? 0)
+    playSound(noticeSound, 2000)
+  }
+  clearInterval(heartbeat)
+  heartbeat = setInterval(login, heartbeatMs)
+}

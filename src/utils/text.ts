@@ -1,0 +1,16 @@
+/** The parts of a text in which records keep a list, such as picture URLs; an empty text has none. */
+export const split = (text: string | null | undefined, separator = ','): string[] => (text ? text.split(separator) : [])
+
+/** A price as lists show it: nothing is 0, whole amounts lose their ".00", 120.50 stays. */
+export function getPrice(price: string | number | null | undefined): string {
+  if (!price || Number(price) === 0) return '0'
+  return String(price).replace(/\.00$/, '')
+}
+
+/** A price or measure as a plain number: 120.50 is 120.5, and nothing is 0. */
+export const plainNumber = (value: string | number | null | undefined): string => String(Number(value) || 0)
+
+/** Province, city and district as records and filters carry them. */
+export const regionPath = (...names: (string | undefined)[]): string => names.filter(Boolean).join('/')
+
+export const isMobile = (text: string): boolean => /^1[3-9]\d{9}$/.test(text)

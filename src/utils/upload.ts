@@ -1,0 +1,53 @@
+import { api } from '@/api/client'
+import type { OssSettings } from '@/api/types'
+import { sendForm } from '@/platform/media'
+import { dayFolder } from './dates'
+
+/** In memory only: the secret in it signs uploads. */
+let settings: OssSettings | undefined
+export const keepOssSettings = (fresh: OssSettings) => (settings = fresh)
+
+const maxBytes = 52_428_800
+const validHours = 87_600
+
+const base64 = (bytes: ArrayBuffer | Uint8Array): string => btoa(String.fromCharCode(...new Uint8Array(bytes)))
+
+/** Permission to store one object. The only place that touches the secret. */
+export async function permitUpload(key: string, { accessKeyId, accessKeySecret }: OssSettings, now = Date.now()) {
+  const text = new TextEncoder()
+  const expiration = new Date(now + validHours * 3_600_000).toISOString()
+  const policy = base64(text.encode(JSON.stringify({ expiration, conditions: [['content-length-range', 0, maxBytes]] })))
+  const secret = await crypto.subtle.importKey('raw', text.encode(accessKeySecret), { name: 'HMAC', hash: 'SHA-1' }, false, ['sign'])
+  const signature = base64(await crypto.subtle.sign('HMAC', secret, text.encode(policy)))
+  return { key, policy, OSSAccessKeyId: accessKeyId, signature, success_action_status: '200' }
+}
+
+const givenKeys = new Set<string>()
+
+/** Folder, time, a random number and the extension; never the same twice on this phone. */
+function objectKey(folder: string, extension: string): string {
+  let name: string
+  do name = `${Date.now()}${Math.floor(Math.random() * 150)}`
+  while (givenKeys.has(name))
+  givenKeys.add(name)
+  return folder + name + extension
+}
+
+/** Stores a file and gives its URL; rejects with a message for the user. */
+export async function ossUpload(file: Blob, { extension = '.png', folder = `kovl/${dayFolder()}/` } = {}): Promise<string> {
+  if (file.size > maxBytes) throw new Error('文件不能超过50MB')
+  settings ??= await api.OSS<OssSettings>()
+  const address = `${settings.cdnurl}/`
+  const key = objectKey(folder, extension)
+  const reply = await sendForm(address, await permitUpload(key, settings), file).catch((cause) => {
+    throw new Error('上传失败，请检查网络后重试', { cause })
+  })
+  if (reply.status !== 200) throw new Error(`上传错误:${reply.status}`)
+  return address + key
+}
+
+/** The picture of a stored video: its frame at the first second. */
+export const snapshotOf = (videoUrl: string): string =>
+  `${videoUrl}?x-oss-process=video/snapshot,t_1000,f_jpg,w_0,h_0,m_fast,ar_auto`
+
+export const isVideo = (url: string): boolean => /\.(mp4|mov|m4v|3gp|avi|webm)$/i.test(url.split('?')[0] ?? '')
