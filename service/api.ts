@@ -3,11 +3,12 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { Handler } from './app'
 import { account } from './areas/account'
 import { general } from './areas/general'
+import { home } from './areas/home'
 import { Answer, Refusal, refuse, type Caller, type Endpoint, type Fields } from './endpoint'
 import { byToken } from './users'
 
 /** Every endpoint, by its path. An area's file adds its own. */
-const endpoints: Record<string, Endpoint> = { ...general, ...account }
+const endpoints: Record<string, Endpoint> = { ...general, ...account, ...home }
 
 /**
  * Trouble on request: the cookie `fault=api/fwfw/house_list:refuse` makes that endpoint fail for this

@@ -18,7 +18,17 @@ export const general: Record<string, Endpoint> = {
   'api/index/get_industry_copy': () => industries.map(([id, name]) => ({ id, name, images: picture('tile', id) })),
   'api/index/get_banner': ({ type_id }) =>
     [1, 2, 3].map((number) => ({ images: picture(Number(type_id) === 8 ? 'notice' : 'banner', Number(type_id) * 10 + number) })),
+  'api/index/get_config': ({ industry, name }) => ({ text: texts[`${industry}/${name}`] ?? '' }),
   'api/users/customerDervice': () => '400-820-1234',
+}
+
+/** Rich texts by business line and name. */
+const chosen = (what: string) => `<p><b>甄选${what}</b></p><p>由平台人工核验资料、实地走访后标注，信息真实、联系畅通。</p>`
+const texts: Record<string, string> = {
+  'fwfw/zhenxuan': chosen('房源'),
+  'jz/zhenxuan': chosen('家政'),
+  'ch/zhenxuan': chosen('商家'),
+  'zpqz/zhenxuan': chosen('岗位'),
 }
 
 /** What clients reported of requests that got no reply. */

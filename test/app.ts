@@ -1,0 +1,119 @@
+import { spawn, type ChildProcess } from 'node:child_process'
+import { once } from 'node:events'
+import { createServer } from 'node:net'
+import { test as base, expect, type Locator, type Page } from '@playwright/test'
+
+export { expect }
+
+/** A stand-in service that can be stopped and started again on its port. */
+export class Service {
+  private process?: ChildProcess
+  constructor(readonly port: number) {}
+
+  get origin(): string {
+    return `http://localhost:${this.port}`
+  }
+
+  async start(): Promise<void> {
+    this.process = spawn(process.execPath, ['--import', 'tsx', 'service/main.ts'], {
+      env: { ...process.env, PORT: String(this.port) },
+      stdio: ['ignore', 'pipe', 'inherit'],
+    })
+    await once(this.process.stdout!, 'data')
+  }
+
+  async stop(): Promise<void> {
+    this.process?.kill()
+    if (this.process?.exitCode === null) await once(this.process, 'exit')
+  }
+
+  /** Calls an endpoint as a user would, to prepare or check what the service holds. */
+  async call<T = unknown>(path: string, fields: object = {}, token = ''): Promise<T> {
+    const reply = await fetch(`${this.origin}/${path}`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', ...(token && { token }) },
+      body: JSON.stringify(fields),
+    })
+    const { code, msg, data } = (await reply.json()) as { code: number; msg: string; data: T }
+    if (code !== 1) throw new Error(`${path}: ${code} ${msg}`)
+    return data
+  }
+}
+
+async function freePort(): Promise<number> {
+  const server = createServer().listen(0)
+  await once(server, 'listening')
+  const { port } = server.address() as { port: number }
+  server.close()
+  return port
+}
+
+const users = {
+  'sample-user': { uid: 1, phone: '13800000001', userType: 2 },
+  'sample-agent': { uid: 2, phone: '13800000002', userType: 1 },
+  'sample-manager': { uid: 3, phone: '13800000003', userType: 1 },
+}
+export type SampleUser = keyof typeof users
+
+/** The phone in a person's hand. */
+export class Phone {
+  constructor(
+    readonly page: Page,
+    readonly service: Service,
+  ) {}
+
+  /** Starts the app at an address, as a sample user or as a visitor. */
+  async open(address = '', as?: SampleUser): Promise<void> {
+    const user = as && { ...users[as], token: as }
+    await this.page.addInitScript((user) => {
+      if (sessionStorage.getItem('prepared')) return
+      sessionStorage.setItem('prepared', '1')
+      localStorage.setItem('phone:privacy', '1')
+      if (!user) return
+      localStorage.setItem('user', JSON.stringify({ token: user.token, uid: user.uid, phone: user.phone }))
+      localStorage.setItem('userType', String(user.userType))
+    }, user)
+    await this.page.goto(`${this.service.origin}/#/${address}`)
+  }
+
+  /** The live screen of a route. */
+  screen(route: string): Locator {
+    return this.page.locator(`[data-route="${route}"]`).locator('visible=true')
+  }
+
+  /** The screen in front. */
+  get front(): Locator {
+    return this.page.locator('[data-route]').locator('visible=true')
+  }
+
+  async tap(name: string | RegExp): Promise<void> {
+    await this.page.getByRole('button', { name }).locator('visible=true').first().click()
+  }
+
+  async sees(text: string | RegExp): Promise<void> {
+    await expect(this.page.getByText(text).locator('visible=true').first()).toBeVisible()
+  }
+
+  async isAt(route: string): Promise<void> {
+    await expect(this.screen(route)).toBeVisible()
+  }
+
+  /** Makes an endpoint fail for this phone; nothing makes all well again. */
+  async trouble(path?: string, how: 'slow' | 'refuse' | 'expire' | 'break' = 'refuse'): Promise<void> {
+    await this.page.context().clearCookies({ name: 'fault' })
+    if (path) await this.page.context().addCookies([{ name: 'fault', value: encodeURIComponent(`${path}:${how}`), url: this.service.origin }])
+  }
+}
+
+export const test = base.extend<{ phone: Phone }, { service: Service }>({
+  service: [
+    async ({}, use) => {
+      const service = new Service(await freePort())
+      await service.start()
+      await use(service)
+      await service.stop()
+    },
+    { scope: 'worker' },
+  ],
+  phone: async ({ page, service }, use) => use(new Phone(page, service)),
+})

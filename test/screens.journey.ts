@@ -1,0 +1,28 @@
+import { routes } from '../src/routes'
+import { expect, test } from './app'
+
+test('the browser follows the stack of screens, and its back button is the back key', async ({ phone }) => {
+  const { page } = phone
+  await phone.open('pages/house/house?name=a%26b%3D%7B%22c%22%3A1%7D')
+  await phone.isAt('pages/house/house')
+  await page.evaluate(() => void (location.hash = '#/pages/login/pwdlogin'))
+  await phone.isAt('pages/login/pwdlogin')
+  await expect(page.locator('[data-route="pages/house/house"]')).toHaveCount(0)
+  await phone.tap('返回')
+  await phone.isAt('pages/home/home')
+  expect(page.url()).toContain('#/pages/home/home')
+})
+
+test('every route opens with a way back', async ({ phone }) => {
+  test.slow()
+  const { page } = phone
+  await phone.open()
+  const errors: string[] = []
+  page.on('pageerror', (error) => errors.push(error.message))
+  for (const { path, tab } of routes) {
+    await page.evaluate((path) => void (location.hash = `#/${path}`), path)
+    await phone.isAt(path)
+    if (!tab) await expect.soft(phone.front.getByRole('button', { name: '返回' }).first(), path).toBeVisible()
+  }
+  expect(errors).toEqual([])
+})
