@@ -15,6 +15,8 @@ export default defineConfig({
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   // Servers that run side by side keep their prepared packages apart.
   cacheDir: `node_modules/.vite-${process.env.PORT ?? 'build'}`,
-  build: { target: 'es2022', chunkSizeWarningLimit: 600 },
+  // Prepared at once, or the first use of a control reloads the page.
+  optimizeDeps: { include: ['vant/es', 'vant/es/*/style/index'] },
+  build: { outDir: process.env.DIST ?? 'dist', emptyOutDir: true, target: 'es2022', chunkSizeWarningLimit: 600 },
   test: { environment: 'happy-dom', include: ['{src,service}/**/*.test.ts'] },
 })

@@ -10,8 +10,9 @@ const width = Number(option('width', 390))
 
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
 const page = await browser.newPage({ viewport: { width, height: 844 }, deviceScaleFactor: 2, hasTouch: true, isMobile: true, locale: 'zh-CN' })
-page.on('console', (message) => ['error', 'warning'].includes(message.type()) && console.log(message.type(), message.text()))
-page.on('pageerror', (error) => console.log('pageerror', error.stack))
+page.on('console', (message) => ['error', 'warning'].includes(message.type()) && !message.text().startsWith('Failed to load') && console.log(message.type(), message.text()))
+page.on('response', (reply) => reply.status() >= 400 && !reply.url().endsWith('favicon.ico') && console.log(reply.status(), reply.url()))
+page.on('pageerror', (error) => console.log('pageerror', error.stack.split('\n').slice(0, 2).join(' ')))
 
 // The same start as the journeys': consent given, a sample user logged in.
 const users = { 'sample-user': [1, '13800000001'], 'sample-agent': [2, '13800000002'], 'sample-manager': [3, '13800000003'] }
@@ -29,7 +30,7 @@ await page.addInitScript(
 await page.goto(`${origin}/${address}`)
 await page.waitForLoadState('networkidle')
 for (const text of options('tap')) {
-  await page.getByText(text, { exact: true }).locator('visible=true').first().click()
+  await page.getByText(text, { exact: true }).locator('visible=true').first().click({ timeout: 5000 })
   await page.waitForTimeout(900)
 }
 await page.waitForTimeout(400)

@@ -1,14 +1,20 @@
+import { readdirSync } from 'node:fs'
 import type { IncomingMessage } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
 import type { Handler } from './app'
-import { account } from './areas/account'
-import { general } from './areas/general'
-import { home } from './areas/home'
 import { Answer, Refusal, refuse, type Caller, type Endpoint, type Fields } from './endpoint'
 import { byToken } from './users'
 
-/** Every endpoint, by its path. An area's file adds its own. */
-const endpoints: Record<string, Endpoint> = { ...general, ...account, ...home }
+/** Every endpoint, by its path: all that the files in `areas` export. */
+const endpoints = new Map<string, Endpoint>()
+const areas = new URL('areas/', import.meta.url)
+for (const file of readdirSync(areas).filter((name) => !name.includes('.test.'))) {
+  const exported = (await import(new URL(file, areas).href)) as { endpoints: Record<string, Endpoint> }
+  for (const [path, endpoint] of Object.entries(exported.endpoints)) {
+    if (endpoints.has(path)) throw new Error(`${path} is answered twice, the second time in ${file}`)
+    endpoints.set(path, endpoint)
+  }
+}
 
 /**
  * Trouble on request: the cookie `fault=api/fwfw/house_list:refuse` makes that endpoint fail for this
@@ -49,7 +55,7 @@ export const answerApi: Handler = async (request, response) => {
   try {
     if (fault === 'refuse') refuse('服务繁忙，请稍后再试')
     if (fault === 'expire' || (token && !user)) expired()
-    const endpoint = endpoints[path] ?? refuse(`没有这个接口: ${path}`)
+    const endpoint = endpoints.get(path) ?? refuse(`没有这个接口: ${path}`)
     const data = await endpoint(await fieldsOf(request, url.searchParams), caller)
     reply = data instanceof Answer ? { code: 1, msg: data.msg, data: data.data } : { code: 1, msg: '操作成功', data: data ?? null }
   } catch (cause) {

@@ -15,6 +15,8 @@ const types: Record<string, string> = {
   '.woff2': 'font/woff2',
 }
 
+const built = process.env.DIST ?? 'dist'
+
 /** The app itself: the built files, or Vite with live reload. */
 export async function serveApp(live: boolean, server: Server): Promise<Handler> {
   if (live) {
@@ -27,8 +29,8 @@ export async function serveApp(live: boolean, server: Server): Promise<Handler> 
   }
   return (request, response) => {
     const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://app').pathname))
-    const file = join('dist', path === '/' ? 'index.html' : path)
-    if (!file.startsWith('dist') || !existsSync(file) || !statSync(file).isFile()) return false
+    const file = join(built, path === '/' ? 'index.html' : path)
+    if (!file.startsWith(normalize(built)) || !existsSync(file) || !statSync(file).isFile()) return false
     const forever = path.startsWith('/assets/')
     response.writeHead(200, {
       'content-type': types[extname(file)] ?? 'application/octet-stream',

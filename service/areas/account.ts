@@ -4,7 +4,7 @@ import { byMobile, register, startSession } from '../users'
 const smsCode = '1234'
 
 /** Login, profile and memberships. */
-export const account: Record<string, Endpoint> = {
+export const endpoints: Record<string, Endpoint> = {
   'api/common/captcha': ({ mobile }) => void (/^1\d{10}$/.test(text(mobile)) || refuse('手机号格式不正确')),
   'api/login/login': ({ phone, code }) => {
     if (text(code) !== smsCode) refuse('验证码错误')

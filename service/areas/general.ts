@@ -12,7 +12,7 @@ const industries = [
 ] as const
 
 /** Settings and texts that every area reads. */
-export const general: Record<string, Endpoint> = {
+export const endpoints: Record<string, Endpoint> = {
   'api/index/oss_config': (_, { origin }) => ({ cdnurl: `${origin}/oss`, accessKeyId: 'stand-in', accessKeySecret: 'stand-in-secret' }),
   'api/index/push_problem': (fields) => void problems.push(fields),
   'api/index/get_industry_copy': () => industries.map(([id, name]) => ({ id, name, images: picture('tile', id) })),

@@ -59,7 +59,7 @@ const keeping = Array.from({ length: 36 }, (_, at) => {
   }
 })
 
-export const home: Record<string, Endpoint> = {
+export const endpoints: Record<string, Endpoint> = {
   'api/fwfwagent/get_home_page_recommend': (fields) => paged(inRegion(shownListings(), fields.region).map(shownListing), fields),
   'api/zpqz/get_home_page_recommend': (fields) => paged(inRegion(jobs, fields.region), fields),
   'api/jz/get_home_page_recommend': (fields) => paged(inRegion(keeping, fields.region), fields),

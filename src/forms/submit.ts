@@ -1,10 +1,12 @@
 import { ref } from 'vue'
 import { tell } from '@/api/request'
 import { ask, masked, show } from '@/platform/notices'
+import { useScreen } from '@/platform/screens'
+import { photosStored } from '@/utils/photos'
 
 export interface Submission<Reply> {
-  /** The first gap of the form, in words for the user. */
-  check?: () => string | undefined
+  /** False when something is missing; the user has been told what. */
+  check?: () => boolean
   /** Asked before anything is sent. */
   question?: string
   mask?: string
@@ -22,15 +24,16 @@ export interface Submission<Reply> {
  * A refusal keeps everything as it was.
  */
 export function useSubmit() {
+  const { screen } = useScreen()
   const busy = ref(false)
 
   async function submit<Reply>({ check, question, mask = '提交中', send, done, after, stays }: Submission<Reply>): Promise<void> {
     if (busy.value) return
-    const gap = check?.()
-    if (gap) return show(gap)
     busy.value = true
     try {
-      if (question && !(await ask({ message: question }))) return void (busy.value = false)
+      // Photos first: a form that asks for one is complete only when it is stored.
+      await masked(mask, () => photosStored(screen))
+      if ((check && !check()) || (question && !(await ask({ message: question })))) return void (busy.value = false)
       const reply = await masked(mask, send)
       if (done) show(done)
       await after?.(reply)

@@ -9,6 +9,8 @@ interface Moves {
   forward: (address: string) => void
   /** Somebody wrote an address, or went back to before the app was loaded. */
   jump: (address: string) => void
+  /** Back from the lowest screen; true when the app stays open. */
+  bottom: () => boolean
 }
 
 export interface HistoryMirror {
@@ -26,6 +28,13 @@ export function startHistory(moves: Moves): HistoryMirror {
   let held: Entry[] = []
   let base: number = history.state?.at ?? 0
   let moving = false
+
+  // An entry below the first screen, so that back can be answered there as well.
+  const floor = -1
+  if (history.state?.at === undefined) {
+    history.replaceState({ at: floor }, '')
+    history.pushState({ at: 0 }, '')
+  }
 
   const address = () => window.location.hash.replace(/^#\/?/, '')
   const same = (a?: Entry, b?: Entry) => a !== undefined && a.id === b?.id && a.address === b.address
@@ -58,6 +67,14 @@ export function startHistory(moves: Moves): HistoryMirror {
       return align()
     }
     const at: number | undefined = event.state?.at
+    if (at === floor) {
+      const lowest = wanted[0]!
+      base = 0
+      history.pushState({ at: 0 }, '', `#/${lowest.address}`)
+      held = [lowest]
+      if (!moves.bottom()) history.go(-2)
+      return align()
+    }
     if (at === undefined || at < base) {
       base = at ?? base + held.length
       held = [{ id: 0, address: address() }]

@@ -1,4 +1,4 @@
-import { http } from './http'
+import { networkTimeout, NoReply, type HttpReply } from './http'
 
 /** Lets the user take or choose files; nothing when the choice was called off. */
 function chooseFiles(accept: string, multiple: boolean): Promise<File[]> {
@@ -46,10 +46,18 @@ export async function shrinkImage(url: string, quality: number, width: number): 
   return canvas.toDataURL('image/jpeg', quality / 100)
 }
 
-/** Sends a file with the fields of its form. */
-export function sendForm(url: string, fields: Record<string, string>, file: Blob, headers?: Record<string, string>) {
+/** Sends a file with the fields of its form, and tells how far it has come, from 0 to 1. */
+export function sendForm(url: string, fields: Record<string, string>, file: Blob, progress: (part: number) => void = () => {}): Promise<HttpReply> {
   const form = new FormData()
   for (const [name, value] of Object.entries(fields)) form.append(name, value)
   form.append('file', file)
-  return http({ url, method: 'POST', data: form, headers })
+  return new Promise((resolve, reject) => {
+    const request = new XMLHttpRequest() // fetch doesn't tell the progress
+    request.open('POST', url)
+    request.timeout = networkTimeout
+    request.upload.onprogress = ({ loaded, total }) => progress(loaded / total)
+    request.onload = () => resolve({ status: request.status, body: request.responseText })
+    request.onerror = request.ontimeout = () => reject(new NoReply(`No reply from ${url}`))
+    request.send(form)
+  })
 }

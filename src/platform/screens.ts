@@ -14,6 +14,8 @@ export interface Screen {
   readonly query: Query
   title: string
   shown: boolean
+  /** Where it is drawn. */
+  root?: HTMLElement
   /** Handlers that live components of this screen have registered, oldest first. */
   readonly hooks: Record<Hook, Set<() => unknown>>
   /** Called once with what was picked here, or with nothing when the screen closes without an answer. */
@@ -177,6 +179,15 @@ export function back(n = 1): void {
   change(Math.max(stack.length - n, 1))
 }
 
+export const drawnAt = (screen: Screen, root: HTMLElement) => void (screen.root = root)
+
+/** Brings a part of a screen into view and gives it the focus. */
+export function reveal(screen: Screen, selector: string): void {
+  const part = screen.root?.querySelector(selector)
+  part?.scrollIntoView({ block: 'center', behavior: 'smooth' })
+  part?.querySelector<HTMLElement>('input, textarea, button')?.focus({ preventScroll: true })
+}
+
 // Inside a screen
 
 export const screenKey: InjectionKey<Screen> = Symbol('screen')
@@ -264,11 +275,12 @@ export function pick<T>(target: string, query: QueryInput = {}): Promise<T | und
 
 // Start
 
+/** Whether something in the screen in front answers the back key, such as an open panel. */
+const answersBack = () => [...(topScreen.value?.hooks.back ?? [])].reverse().some((handler) => handler() === true)
+
 /** The phone's back key, which is the browser's back button here. */
 function backKey(n: number): void {
-  const screen = topScreen.value
-  const kept = screen && [...screen.hooks.back].reverse().some((handler) => handler() === true)
-  if (kept) settle(screen, []) // the browser has moved already: bring its address back
+  if (answersBack()) settle(topScreen.value, []) // the browser has moved already: bring its address back
   else change(Math.max(stack.length - n, 1))
 }
 
@@ -279,9 +291,15 @@ export function startScreens(routes: readonly RouteEntry[], entry: string): void
     history: startHistory({
       back: backKey,
       forward: (address) => open(address) || settle(topScreen.value, []),
+      bottom: () => {
+        if (answersBack()) return true
+        const leaves = topScreen.value?.route.tab === true
+        if (!leaves) goHome()
+        return !leaves
+      },
       jump: (address) => relaunch(address) || goHome(),
     }),
   }
-  if (!relaunch(nav().history.address())) goHome()
+  if (!relaunch(nav().history.address())) relaunch(entry)
   watchEffect(() => (document.title = topScreen.value?.title || '禾岚平台'))
 }

@@ -1,15 +1,9 @@
+import { placeAt, type GeocodeResult } from '@/platform/geocoder'
 import { http } from '@/platform/http'
 import { locate } from '@/platform/device'
 import { local } from '@/platform/local'
-import { map, staticUrl } from '@/settings'
+import { staticUrl } from '@/settings'
 import { regionPath } from './text'
-
-/** What the geocoder says of a place. */
-export interface GeocodeResult {
-  location: { lat: number; lng: number }
-  address?: string
-  address_component: { province: string; city: string; district: string }
-}
 
 export interface UserLocation {
   location: { lat: number; lng: number }
@@ -23,16 +17,6 @@ declare module '@/platform/local' {
     userLocation: UserLocation
   }
 }
-
-async function geocoder(fields: Record<string, string>): Promise<GeocodeResult> {
-  const { body } = await http({ url: map.geocoderUrl, data: { ...fields, key: map.key } })
-  const { result } = body as { result?: GeocodeResult }
-  if (!result) throw new Error('The geocoder gave no result')
-  return result
-}
-
-export const placeAt = ({ lat, lng }: { lat: number; lng: number }) => geocoder({ location: `${lat},${lng}` })
-export const placeNamed = (address: string) => geocoder({ address })
 
 /** Where the user is now; rejects when the phone or the geocoder doesn't tell. */
 export const address = async (): Promise<GeocodeResult> => placeAt(await locate('gcj02'))

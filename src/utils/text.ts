@@ -14,3 +14,6 @@ export const plainNumber = (value: string | number | null | undefined): string =
 export const regionPath = (...names: (string | undefined)[]): string => names.filter(Boolean).join('/')
 
 export const isMobile = (text: string): boolean => /^1[3-9]\d{9}$/.test(text)
+
+/** The path that the region levels gave: cut at the first "全部", and empty when that comes first. */
+export const toRegionPath = (names: string[]): string => regionPath(...names.slice(0, names.includes('全部') ? names.indexOf('全部') : 3))

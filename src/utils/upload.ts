@@ -34,12 +34,15 @@ function objectKey(folder: string, extension: string): string {
 }
 
 /** Stores a file and gives its URL; rejects with a message for the user. */
-export async function ossUpload(file: Blob, { extension = '.png', folder = `kovl/${dayFolder()}/` } = {}): Promise<string> {
+export async function ossUpload(
+  file: Blob,
+  { extension = '.png', folder = `kovl/${dayFolder()}/`, progress }: { extension?: string; folder?: string; progress?: (part: number) => void } = {},
+): Promise<string> {
   if (file.size > maxBytes) throw new Error('文件不能超过50MB')
   settings ??= await api.OSS<OssSettings>()
   const address = `${settings.cdnurl}/`
   const key = objectKey(folder, extension)
-  const reply = await sendForm(address, await permitUpload(key, settings), file).catch((cause) => {
+  const reply = await sendForm(address, await permitUpload(key, settings), file, progress).catch((cause) => {
     throw new Error('上传失败，请检查网络后重试', { cause })
   })
   if (reply.status !== 200) throw new Error(`上传错误:${reply.status}`)

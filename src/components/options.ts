@@ -1,0 +1,34 @@
+import { ref, shallowRef, watch } from 'vue'
+import type { Option } from '@/api/types'
+import { tell } from '@/api/request'
+
+/** Options as a list, or as the call that fetches them each time they are shown. */
+export type Options = readonly Option[] | (() => Promise<readonly Option[]>)
+
+/** The options of one picker. They are its own: a late reply never fills another one. */
+export function useOptions(source: () => Options) {
+  const options = shallowRef<readonly Option[]>([])
+  const loading = ref(false)
+
+  async function load(): Promise<void> {
+    const given = source()
+    if (typeof given !== 'function') return void (options.value = given)
+    loading.value = options.value.length === 0
+    try {
+      const fetched = await given()
+      if (given === source()) options.value = fetched
+    } catch (cause) {
+      tell(cause)
+    } finally {
+      loading.value = false
+    }
+  }
+  watch(source, () => {
+    options.value = []
+    if (typeof source() !== 'function') void load()
+  }, { immediate: true })
+
+  return { options, loading, load }
+}
+
+export const sameId = (a: unknown, b: unknown): boolean => String(a) === String(b)

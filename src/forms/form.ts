@@ -1,0 +1,78 @@
+import { reactive, ref } from 'vue'
+import { show } from '@/platform/notices'
+import { reveal, useScreen } from '@/platform/screens'
+import type { FormRecord, FormRow } from './rows'
+
+/** A gap of the form: the row that it concerns, and what the user is told. */
+export interface Gap {
+  field: string
+  message: string
+}
+/** Finds a gap; for checks that no single row can express. */
+export type Check<R extends FormRecord = FormRecord> = (record: R) => Gap | undefined
+
+export interface FormDescription<R extends FormRecord> {
+  /** What is sent, whole: every field with its start value. More travels than is shown. */
+  record: R
+  rows: readonly FormRow[]
+  /** The order of the checks, by field, where it is not the rows' order; a `Check` stands where it belongs. */
+  checks?: readonly (string | Check<R>)[]
+}
+
+/** Nothing was entered. The text "0" is a value. */
+export const isEmpty = (value: unknown): boolean => value === undefined || value === null || value === '' || value === false || value === 0
+
+const flagged = (flag: unknown): boolean => Number(flag) === 1
+
+/** The state of one form on a screen: its record, the shown names of its choices, and its checks. */
+export function useForm<R extends FormRecord>({ record: initial, rows, checks }: FormDescription<R>) {
+  const { screen } = useScreen()
+  const record = reactive(structuredClone(initial)) as R
+  const names = reactive<Record<string, string>>({})
+  /** Which optional fields the service wants filled, by field name. */
+  const flags = ref<Record<string, unknown>>({})
+
+  const isMarked = (row: FormRow): boolean => row.marked ?? (row.flag ? flagged(flags.value[row.flag]) : row.required !== undefined)
+
+  function gapOf(row: FormRow): Gap | undefined {
+    const asked = row.required !== undefined && (!row.flag || flagged(flags.value[row.flag])) && (!row.shown || row.shown(record))
+    return asked && isEmpty(record[row.field]) ? { field: row.field, message: row.required! } : undefined
+  }
+
+  /** The first gap, in the order in which the user is led through them. */
+  function gap(): Gap | undefined {
+    for (const check of checks ?? rows.map(({ field }) => field)) {
+      const row = typeof check === 'string' && rows.find(({ field }) => field === check)
+      const found = typeof check === 'function' ? check(record) : row ? gapOf(row) : undefined
+      if (found) return found
+    }
+    return undefined
+  }
+
+  /** True when nothing is missing; otherwise tells what is, and leads there. */
+  function complete(): boolean {
+    const found = gap()
+    if (!found) return true
+    show(found.message)
+    reveal(screen, `[data-field="${found.field}"]`)
+    return false
+  }
+
+  /** Takes over a stored record: the fields that this form sends, and the names of its choices. */
+  function fill(stored: object): void {
+    for (const [field, value] of Object.entries(stored)) {
+      if (field in record) (record as FormRecord)[field] = value ?? ''
+      else if (field.endsWith('_name') && typeof value === 'string') names[field] = value
+    }
+  }
+
+  return { record, names, rows, flags, isMarked, gap, complete, fill }
+}
+
+/** A form of any record, as the parts that draw it see it. */
+export interface Form {
+  record: FormRecord
+  names: Record<string, string>
+  rows: readonly FormRow[]
+  isMarked: (row: FormRow) => boolean
+}

@@ -1,0 +1,104 @@
+import { markRaw, type Component } from 'vue'
+import type { Options } from '@/components/options'
+import Gour from '@/components/Gour.vue'
+import OptionPicker from '@/components/OptionPicker.vue'
+import Photo from '@/components/Photo.vue'
+import PickRegions from '@/components/PickRegions.vue'
+import TimeA from '@/components/TimeA.vue'
+import ChoiceField from './fields/ChoiceField.vue'
+import LongTextField from './fields/LongTextField.vue'
+import NumbersField from './fields/NumbersField.vue'
+import PlaceField from './fields/PlaceField.vue'
+import TextField from './fields/TextField.vue'
+
+/** What a form edits and sends, under the wire's names. */
+export type FormRecord = Record<string, unknown>
+
+/** A row of a form as data. Small functions below write one; a form is a list of them. */
+export interface FormRow {
+  label: string
+  /** The field that the row edits and by which its check finds it. */
+  field: string
+  /** A row of several fields hands its control all of them as one record. */
+  fields?: string[]
+  control: Component
+  props?: Record<string, unknown>
+  /** Shown names of choices live beside the record, under the field's name and `_name`. */
+  named?: boolean
+  /** Carries the red mark. */
+  marked?: boolean
+  /** What the user is told when the field is empty; such a row is marked unless it says otherwise. */
+  required?: string
+  /** The mark and the check hold only while the service's flag of this name is 1. */
+  flag?: string
+  shown?: (record: FormRecord) => boolean
+  /** Wide controls stand under their label. */
+  below?: boolean
+}
+
+type RowOptions = Partial<Omit<FormRow, 'label' | 'field' | 'control'>>
+
+function row(control: Component, field: string, label: string, props: Record<string, unknown>, options: RowOptions): FormRow {
+  return { field, label, control: markRaw(control), ...options, props: { ...props, ...options.props } }
+}
+
+interface TextOptions extends RowOptions {
+  placeholder?: string
+  max?: number
+  /** Behind the value: m², 万, 元. */
+  unit?: string
+}
+const typed =
+  (mode: 'text' | 'digits' | 'decimal') =>
+  (field: string, label: string, { placeholder, max, unit, ...options }: TextOptions = {}): FormRow =>
+    row(TextField, field, label, { mode, placeholder, max, unit }, options)
+
+export const text = typed('text')
+/** Whole numbers and telephone numbers. */
+export const digits = typed('digits')
+export const decimal = typed('decimal')
+
+/** Several lines of text. */
+export const longText = (field: string, label: string, { placeholder, max, ...options }: TextOptions = {}): FormRow =>
+  row(LongTextField, field, label, { placeholder, max }, { below: true, ...options })
+
+/** Several numbers on one line, each behind its field: `{ room: '室', hall: '厅' }`. */
+export const numbers = (units: Record<string, string>, label: string, options: RowOptions & { decimal?: boolean } = {}): FormRow => {
+  const fields = Object.keys(units)
+  return row(NumbersField, fields[0]!, label, { units, decimal: options.decimal }, { below: true, ...options, fields })
+}
+
+/** One of a few values, all in view: `is_shi` and its kin. */
+export const choice = (field: string, label: string, options: readonly { text: string; value: string | number }[], more: RowOptions = {}): FormRow =>
+  row(ChoiceField, field, label, { options }, more)
+
+interface PickerOptions extends RowOptions {
+  placeholder?: string
+  search?: boolean
+}
+/** One entry of a list, stored by its id. */
+export const picker = (field: string, label: string, options: Options, { placeholder, search, ...more }: PickerOptions = {}): FormRow =>
+  row(OptionPicker, field, label, { title: label, options, placeholder, search }, { named: true, ...more })
+
+/** Several entries of a list, stored as ids joined by commas; with `returnName`, as names. */
+export const several = (field: string, label: string, options: Options, { returnName, ...more }: PickerOptions & { returnName?: boolean } = {}): FormRow =>
+  row(Gour, field, label, { title: label, options, returnName }, { named: true, ...more })
+
+/** Province, city and district. */
+export const region = (field: string, label: string, options: RowOptions = {}): FormRow => row(PickRegions, field, label, {}, options)
+
+/** A place from the map: its address in `field`, its "longitude,latitude" in `position`. */
+export const place = (field: string, label: string, { placeholder, ...options }: PickerOptions = {}): FormRow =>
+  row(PlaceField, field, label, { placeholder }, { fields: [field, 'position'], ...options })
+
+/** A day in seconds; `minutes` adds the time of day. */
+export const day = (field: string, label: string, { start, minutes, ...options }: RowOptions & { start?: number; minutes?: boolean } = {}): FormRow =>
+  row(TimeA, field, label, { title: label, start, minutes }, options)
+
+export const photos = (field: string, label: string, { max = 9, ...options }: RowOptions & { max?: number } = {}): FormRow =>
+  row(Photo, field, label, { type: max === 1 ? 'one' : 'two', max, label: label.replace(/\(.*/, '') }, { below: true, ...options })
+export const video = (field: string, label: string, options: RowOptions = {}): FormRow =>
+  row(Photo, field, label, { type: 'three', label }, { below: true, ...options })
+
+/** A row with a control of the form's own. */
+export const custom = (field: string, label: string, control: Component, options: RowOptions = {}): FormRow => row(control, field, label, {}, options)

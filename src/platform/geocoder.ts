@@ -1,0 +1,20 @@
+import { map } from '@/settings'
+import type { Point } from './coordinates'
+import { http } from './http'
+
+/** What the geocoder says of a place. */
+export interface GeocodeResult {
+  location: Point
+  address?: string
+  address_component: { province: string; city: string; district: string }
+}
+
+async function ask(fields: Record<string, string>): Promise<GeocodeResult> {
+  const { body } = await http({ url: map.geocoderUrl, data: { ...fields, key: map.key } })
+  const { result } = body as { result?: GeocodeResult }
+  if (!result) throw new Error('The geocoder gave no result')
+  return result
+}
+
+export const placeAt = ({ lat, lng }: Point) => ask({ location: `${lat},${lng}` })
+export const placeNamed = (address: string) => ask({ address })

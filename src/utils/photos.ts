@@ -1,0 +1,61 @@
+import { shallowReactive } from 'vue'
+import type { Screen } from '@/platform/screens'
+import { ossUpload } from './upload'
+
+/** A picture or video of a form, from the moment it was chosen. */
+export interface PhotoFile {
+  key: number
+  /** Where it is stored; empty until then. */
+  url: string
+  file?: File
+  /** What the phone can show meanwhile. */
+  preview: string
+  state: 'sending' | 'stored' | 'failed'
+  /** How much has been sent, from 0 to 1. */
+  part: number
+  sent: Promise<void>
+}
+
+let lastKey = 0
+/** The photos on their way, by the screen that a save would leave. */
+const unsaved = new WeakMap<Screen, Set<PhotoFile>>()
+
+export const storedPhoto = (url: string): PhotoFile =>
+  shallowReactive({ key: ++lastKey, url, preview: url, state: 'stored', part: 1, sent: Promise.resolve() })
+
+/** Starts to send a chosen file; `stored` tells when it has its address. */
+export function sendPhoto(screen: Screen, file: File, stored: () => void): PhotoFile {
+  const photo = storedPhoto('')
+  Object.assign(photo, { file, preview: URL.createObjectURL(file) })
+  const all = unsaved.get(screen) ?? new Set()
+  unsaved.set(screen, all.add(photo))
+  resend(screen, photo, stored)
+  return photo
+}
+
+export function resend(screen: Screen, photo: PhotoFile, stored: () => void): void {
+  photo.state = 'sending'
+  photo.part = 0
+  const extension = photo.file!.type.startsWith('video/') ? '.mp4' : undefined
+  photo.sent = ossUpload(photo.file!, { extension, progress: (part) => (photo.part = part) }).then(
+    (url) => {
+      photo.url = url
+      photo.state = 'stored'
+      if (unsaved.get(screen)?.delete(photo)) stored()
+    },
+    () => void (photo.state = 'failed'),
+  )
+}
+
+/** Forgets a photo that was taken out or whose form is gone. */
+export function dropPhoto(screen: Screen, photo: PhotoFile): void {
+  unsaved.get(screen)?.delete(photo)
+  if (photo.file) URL.revokeObjectURL(photo.preview)
+}
+
+/** Waits for what is still being sent; rejects when something could not be stored. */
+export async function photosStored(screen: Screen): Promise<void> {
+  const all = [...(unsaved.get(screen) ?? [])]
+  await Promise.all(all.map(({ sent }) => sent))
+  if (all.some(({ state }) => state === 'failed')) throw new Error('有图片或视频上传失败，请重新上传或移除')
+}
