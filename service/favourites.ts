@@ -1,0 +1,37 @@
+import type { IndustryId } from '@/api/types'
+import { number } from './endpoint'
+import { Table } from './records'
+import type { User } from './users'
+
+/** What users marked as favourite, of every business line. */
+export interface Favourite {
+  id: number
+  uid: number
+  industry: IndustryId
+  detail_id: number
+  /** The kind of record within its line; 0 where a line has one kind only. */
+  type: number
+}
+
+export const favourites = new Table<Favourite>()
+
+/** The user's favourite of a record, if it is one; details answer with it. */
+export const favouriteOf = (user: User | undefined, industry: IndustryId, detail: unknown, type: unknown = 0): Favourite | undefined =>
+  favourites.rows.find(
+    (row) => row.uid === user?.id && row.industry === industry && row.detail_id === number(detail) && row.type === number(type),
+  )
+
+/** Marks a record; one that is a favourite already stays the one it is. */
+export const addFavourite = (user: User, industry: IndustryId, detail: unknown, type: unknown = 0): Favourite =>
+  favouriteOf(user, industry, detail, type) ?? favourites.add({ uid: user.id, industry, detail_id: number(detail), type: number(type) })
+
+export function toggleFavourite(user: User, industry: IndustryId, detail: unknown, type: unknown = 0): void {
+  const marked = favouriteOf(user, industry, detail, type)
+  if (marked) favourites.remove(marked.id)
+  else addFavourite(user, industry, detail, type)
+}
+
+/** Removes favourites of this user; those of others stay. */
+export function removeFavourites(user: User, ids: number[]): void {
+  favourites.rows = favourites.rows.filter(({ id, uid }) => uid !== user.id || !ids.includes(id))
+}
