@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { areaList } from '@vant/area-data'
 import type { Region } from '@/utils/location'
 import type { Handler } from './app'
+import { settle } from './orders'
 import { drawPicture } from './pictures'
 
 /** What stands beside the service: object storage, region tree, static pictures, maps and web pages. */
@@ -32,6 +33,11 @@ export const servePlatforms: Handler = async (request, response) => {
   const sample = /^\/frondend\/static\/(?:sample\/)?(\w+)(?:\/(\d+))?\.svg$/.exec(path)
   if (sample) {
     response.writeHead(200, svg).end(drawPicture(sample[1]!, Number(sample[2] ?? 0)))
+    return true
+  }
+  if (path === '/wechat/paid' && request.method === 'POST') {
+    const { prepayid } = (await new Response(request as never).json()) as { prepayid: string }
+    response.writeHead(settle(prepayid) ? 200 : 409).end()
     return true
   }
   if (path === '/oss/' && request.method === 'POST') {

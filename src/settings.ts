@@ -1,3 +1,5 @@
+import logo from '@/assets/logo.svg'
+
 /**
  * What a build sets. Each has a value that works with the stand-in service; the environment of the
  * build replaces it (`VITE_SERVICE_URL=https://… npm run build`).
@@ -26,6 +28,8 @@ export const map = {
 export const wechat = {
   appId: env.VITE_WECHAT_APP_ID ?? '',
   miniProgramId: env.VITE_MINI_PROGRAM_ID ?? '',
+  /** Told of each payment that was confirmed away from a phone. */
+  paidUrl: env.VITE_WECHAT_PAID_URL ?? `${here}wechat/paid`,
   /** Opened by share cards where mini-programs are not available. */
   webUrl: env.VITE_SHARE_WEB_URL ?? here,
 }
@@ -33,6 +37,8 @@ export const wechat = {
 /** Dialled when the service has named no customer-service telephone. */
 export const defaultKftel: string = env.VITE_SERVICE_PHONE ?? '400-000-0000'
 export const noticeSound: string = env.VITE_NOTICE_SOUND ?? `${staticUrl}/static/notice.wav`
+/** The platform's sign on the login screen. */
+export const logoImg: string = env.VITE_LOGO_IMG ?? logo
 /** Shown, and shared, for a record without a picture. */
 export const defaultImg: string = env.VITE_DEFAULT_IMG ?? `${staticUrl}/static/default.svg`
 

@@ -1,4 +1,6 @@
+import { wechat } from '@/settings'
 import { chooseAction } from './actionSheet'
+import { http } from './http'
 
 /**
  * WeChat as the phone offers it. Away from a phone each call shows what would happen and lets the
@@ -62,7 +64,11 @@ export async function pay(order: WxPayOrderInfo): Promise<PayOutcome> {
     actions: ['确认支付', '支付失败'],
     cancel: '取消支付',
   })
-  return outcome === '确认支付' ? 'paid' : outcome === '支付失败' ? 'failed' : 'cancelled'
+  if (!outcome) return 'cancelled'
+  if (outcome === '支付失败') return 'failed'
+  // WeChat itself tells the service of the money; away from a phone nobody else would.
+  const told = await http({ url: wechat.paidUrl, method: 'POST', data: { prepayid: order.prepayid } }).catch(() => undefined)
+  return told?.status === 200 ? 'paid' : 'failed'
 }
 
 /** The phone's share menu asks for the card of the current screen; browsers have no such menu. */

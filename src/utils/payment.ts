@@ -1,0 +1,119 @@
+import { onUnmounted, ref } from 'vue'
+import { beCurrent } from '@/api/client'
+import { emit } from '@/platform/events'
+import { local } from '@/platform/local'
+import { masked } from '@/platform/notices'
+import { useScreen } from '@/platform/screens'
+import { pay, type PayOutcome, type WxPayOrderInfo } from '@/platform/wechat'
+
+/** What was paid for or saved, so that only the lists which show such records load again. */
+export type PaidRecord = 'house' | 'storeTransfer' | 'job' | 'phoneViews' | 'housekeeping' | 'install' | 'booking' | 'deposit' | 'contactViews'
+
+declare module '@/platform/local' {
+  interface LocalRecords {
+    /** Where the success screen leads: a route with its query, only while a payment runs. */
+    backUrl: string
+  }
+}
+declare module '@/platform/events' {
+  interface AppEvents {
+    isGetList: PaidRecord
+  }
+}
+
+export const PayMethod = { wechat: 1, alipay: 2 } as const
+export const PayBusinessType = { recruitment: 1, house: 2 } as const
+
+type Id = number | string
+
+/** Every endpoint that prepares a payment, with what it wants to know. */
+interface PayRequests {
+  'api/wxpay/fwPay': { order_no: string; type: Id; pay_type: Id }
+  'api/jz/releasePay': { id: Id; type: Id; pay_type: Id }
+  'api/jz/YuYuePay': { id: Id; pay_type: Id }
+  'api/wxpay/installYuYue': { id: Id; type: Id }
+  'api/wxpay/installPay': { order_no: string; type: Id }
+  'api/wxpay/hyUser': { id: Id; type: Id }
+  'api/wxpay/security_deposit_pay': { id: Id; type: Id; pay_type: Id }
+}
+export type PayEndpoint = keyof PayRequests
+
+/** What the service answers to a publication or purchase that may cost a fee. */
+export interface PublishReply {
+  is_pay?: Id | null
+  /** The record that the fee is for. */
+  add?: Id | null
+  order_no?: string | null
+  pay_money?: Id | null
+}
+
+/** What follows a payment. */
+export interface AfterPayment {
+  kind: PaidRecord
+  /** The screen that "返回" opens. Without one it goes back to the screen below, which can listen to `isGetList`. */
+  backUrl?: string
+}
+
+/** One payment, for screens that stay open: the service prepares the order, WeChat tells how it ended. Rejects when the service refuses. */
+export async function payOrder<E extends PayEndpoint>(endpoint: E, fields: PayRequests[E]): Promise<PayOutcome> {
+  return pay(await masked('正在发起支付', () => beCurrent<WxPayOrderInfo>(endpoint, { ...fields })))
+}
+
+/** Payments that lead away from a screen; call it in the screen's setup. */
+export function usePayment() {
+  const { replaceWith } = useScreen()
+  const paying = ref(false)
+
+  /** Pays one order at a time. Once paid, the success screen takes the place of this one; otherwise all stays as it was. */
+  async function payHere<E extends PayEndpoint>(
+    endpoint: E,
+    fields: PayRequests[E],
+    { kind, backUrl }: AfterPayment,
+  ): Promise<PayOutcome | undefined> {
+    if (paying.value) return undefined
+    paying.value = true
+    if (backUrl) local.set('backUrl', backUrl)
+    else local.remove('backUrl')
+    let leaves = false
+    try {
+      const outcome = await payOrder(endpoint, fields)
+      leaves = outcome === 'paid' && replaceWith('pageMy/pay/pay_success', { kind })
+      return outcome
+    } finally {
+      if (!leaves) local.remove('backUrl')
+      paying.value = false
+    }
+  }
+
+  /** Puts the pay screen in the place of a form whose reply asks for a fee; false when nothing is due. */
+  function payPublication(reply: PublishReply | null | undefined, type: Id, after: AfterPayment): boolean {
+    return isDue(reply) && replaceWith('pageMy/pay/housePay', { info: JSON.stringify(reply), type, ...after })
+  }
+
+  /** The same for a housekeeping publication, which is paid by its id and kind. */
+  function payRelease(reply: PublishReply | null | undefined, releaseKind: Id, after: AfterPayment): boolean {
+    return isDue(reply) && replaceWith('pageMy/pay/pay', { id: reply?.add, type: releaseKind, ...after })
+  }
+
+  return { paying, payHere, payPublication, payRelease }
+}
+
+const isDue = (reply: PublishReply | null | undefined): boolean =>
+  Number(reply?.is_pay) === 1 && Boolean(reply?.order_no || reply?.add)
+
+/** What follows, as a pay screen was told by whoever opened it. */
+export const afterPayment = (query: Record<string, string>): AfterPayment => ({
+  kind: query.kind as PaidRecord,
+  backUrl: query.backUrl,
+})
+
+/** The way back from the success screen. It is forgotten when that screen closes, whichever way. */
+export function usePaymentReturn(): () => void {
+  const { query, leave, replaceWith } = useScreen()
+  const backUrl = local.get('backUrl')
+  onUnmounted(() => local.remove('backUrl'))
+  return () => {
+    emit('isGetList', query.kind as PaidRecord)
+    if (!backUrl || !replaceWith(backUrl)) leave()
+  }
+}
