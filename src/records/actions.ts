@@ -1,0 +1,45 @@
+import { beCurrent } from '@/api/client'
+import type { Fields } from '@/api/request'
+import { useSubmit } from '@/forms/submit'
+import { open, type QueryInput } from '@/platform/screens'
+
+/**
+ * What can be done with a record, as a line of a table: who may do it and when, what the button says,
+ * and what follows. `Step` names what only the screen itself can do, such as paying.
+ */
+export type RecordAction<Row, Step extends string = never> = {
+  label: string
+  when: (record: Row) => boolean
+} & (Request<Row> | { open: (record: Row) => [route: string, query?: QueryInput] } | { step: Step })
+
+interface Request<Row> {
+  /** Asked first; without an agreement nothing is sent. */
+  question?: string
+  send: (record: Row) => [endpoint: string, fields: Fields]
+  /** Said when the service has agreed. */
+  done?: string
+}
+
+export const actionsOf = <Row, Step extends string>(table: readonly RecordAction<Row, Step>[], record: Row): RecordAction<Row, Step>[] =>
+  table.filter(({ when }) => when(record))
+
+/**
+ * Runs the actions of a screen's records, one at a time: question, request, toast, and `reload` to show
+ * what the service now says. A refusal leaves everything as it was.
+ */
+export function useActions<Row, Step extends string = never>(reload: () => unknown, steps = {} as Record<Step, (record: Row) => unknown>) {
+  const { busy, submit } = useSubmit()
+
+  async function runAction(action: RecordAction<Row, Step>, record: Row): Promise<void> {
+    if ('open' in action) open(...action.open(record))
+    else if ('step' in action) await steps[action.step](record)
+    else await request(action, record)
+  }
+
+  const request = ({ question, send, done = '操作成功' }: Request<Row>, record: Row): Promise<void> => {
+    const [endpoint, fields] = send(record)
+    return submit({ question, mask: '处理中...', send: () => beCurrent(endpoint, fields), done, after: reload, stays: true })
+  }
+
+  return { busy, runAction, request }
+}
