@@ -43,10 +43,11 @@ const person = (nickname: string, mobile: string, memberships: AgentMembership[]
   memberships,
 })
 
+/** Newest first, like every table: the last one has id 1. */
 export const users = new Table<User>([
-  person('林晓禾', '13800000001'),
-  person('陈志远', '13800000002', memberOf(false)),
   person('周敏', '13800000003', memberOf(true)),
+  person('陈志远', '13800000002', memberOf(false)),
+  { ...person('林晓禾', '13800000001'), unionID: 'unionid-bound' },
 ])
 
 /** Tokens of open sessions. Those of the sample users never change. */
