@@ -32,6 +32,13 @@ export function exitApp(): void {
   window.location.replace('about:blank') // browsers close only windows that a page opened
 }
 
+/** Hands a place to the phone's own map, which knows the way; it counts in WGS-84. */
+export async function navigateTo({ name, ...point }: Point & { name: string }): Promise<void> {
+  const { lat, lng } = (await import('./coordinates')).toWgs84(point)
+  const at = `${lat.toFixed(6)},${lng.toFixed(6)}`
+  window.location.href = system.ios ? `maps://?daddr=${at}` : `geo:${at}?q=${at}(${encodeURIComponent(name)})`
+}
+
 // Calling and copying
 
 /** Asks the phone to place a call; true when it was placed. */

@@ -6,6 +6,8 @@ import { http } from './http'
 export interface GeocodeResult {
   location: Point
   address?: string
+  /** What people call the place. */
+  formatted_addresses?: { recommend?: string }
   address_component: { province: string; city: string; district: string }
 }
 

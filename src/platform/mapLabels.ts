@@ -1,0 +1,68 @@
+/** A marker on the screen: the px of its point, and what its label says. */
+export interface Spot {
+  x: number
+  y: number
+  text: string
+}
+export type Side = 'top' | 'right' | 'left' | 'bottom'
+
+interface Box {
+  left: number
+  top: number
+  width: number
+  height: number
+}
+
+/** What a label may not cover of a pin, and how far from the point it begins: a cell of the grid lies between. */
+const pin = 10
+const away = 11
+const cell = 6
+const line = 20
+const padding = 10
+/** With more markers than this in view, those that have no room wait until the map is closer. */
+const crowd = 200
+
+/** The px that a label needs; Chinese characters are twice as wide as Latin ones. */
+export function labelSize(text: string): { width: number; height: number } {
+  const lines = text.split('\n')
+  const units = lines.map((part) => [...part].reduce((sum, letter) => sum + (letter > '\xff' ? 2 : 1), 0))
+  return { width: Math.max(...units) * 7 + 2 * padding, height: lines.length * line + 8 }
+}
+
+function labelBox({ x, y, text }: Spot, side: Side): Box {
+  const { width, height } = labelSize(text)
+  return {
+    left: side === 'right' ? x + away : side === 'left' ? x - away - width : x - width / 2,
+    top: side === 'top' ? y - away - height : side === 'bottom' ? y + away : y - height / 2,
+    width,
+    height,
+  }
+}
+
+/**
+ * Finds a place for every label, so that none covers another; earlier spots choose first. A marker
+ * whose label has no room shows its pin alone ("none"), and nothing at all when the map is crowded.
+ */
+export function arrange(spots: readonly Spot[]): (Side | 'none' | undefined)[] {
+  const taken = new Set<number>()
+  const cells = ({ left, top, width, height }: Box): number[] => {
+    const found: number[] = []
+    for (let row = Math.floor(top / cell); row * cell < top + height; row++) {
+      for (let column = Math.floor(left / cell); column * cell < left + width; column++) found.push(row * 10_000 + column)
+    }
+    return found
+  }
+  const free = (box: Box) => !cells(box).some((at) => taken.has(at))
+  const take = (box: Box) => cells(box).forEach((at) => taken.add(at))
+  const pinBox = ({ x, y }: Spot): Box => ({ left: x - pin / 2, top: y - pin / 2, width: pin, height: pin })
+
+  const crowded = spots.length > crowd
+  if (!crowded) spots.forEach((spot) => take(pinBox(spot)))
+  return spots.map((spot) => {
+    if (crowded && !free(pinBox(spot))) return undefined
+    take(pinBox(spot))
+    const side = (['top', 'right', 'left', 'bottom'] as const).find((side) => free(labelBox(spot, side)))
+    if (side) take(labelBox(spot, side))
+    return side ?? 'none'
+  })
+}
