@@ -1,0 +1,51 @@
+import { ref } from 'vue'
+import { api } from '@/api/client'
+import { tell } from '@/api/request'
+import type { AgentMembership, SessionUser } from '@/api/types'
+import { local } from '@/platform/local'
+import { goHome, stackDepth, useScreen } from '@/platform/screens'
+import { keepMemberships, startSession } from '@/store/session'
+import { init } from './socket'
+
+declare module '@/platform/local' {
+  interface LocalRecords {
+    /** The invitation by which the user came to the login. */
+    scene: string
+  }
+}
+
+/**
+ * Every way of logging in ends here: the session is kept, the app learns what the user is, notices
+ * start, and the user is back where the login interrupted. Locked from the tap until it failed or
+ * the screen is left.
+ */
+export function useLogin() {
+  const { screen, later, replaceWith } = useScreen()
+  const busy = ref(false)
+
+  /** `send` gives the new session, or nothing when the login needs another step. */
+  async function login(send: () => Promise<SessionUser | undefined>, returns = stackDepth() > 2): Promise<void> {
+    if (busy.value) return
+    busy.value = true
+    try {
+      const user = await send()
+      if (!user) return void (busy.value = false)
+      startSession(user)
+      api.get_agent_info<AgentMembership[] | null>().then(keepMemberships, () => undefined)
+      void init()
+      later(() => goBack(returns), 1500)
+    } catch (cause) {
+      busy.value = false
+      tell(cause)
+    }
+  }
+
+  function goBack(returns: boolean): void {
+    if (!screen.shown) return
+    const interrupted = returns && local.get('pageUrl')
+    if (interrupted && replaceWith(interrupted)) local.remove('pageUrl')
+    else goHome()
+  }
+
+  return { busy, login }
+}
