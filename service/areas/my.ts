@@ -1,0 +1,79 @@
+import { consumption } from '../consumption'
+import { refuse, text, type Endpoint } from '../endpoint'
+import { picture } from '../pictures'
+import { demand, matching, paged } from '../records'
+import { byMobile, endSessions, type User } from '../users'
+import { checkCode } from './account'
+
+/** Why users want their account deleted; someone looks through it. */
+const deletions = new Map<number, string>()
+
+/** Who came by an invitation of the first sample user. */
+const invited = Array.from({ length: 26 }, (_, at) => ({
+  id: at + 1,
+  uid: 1,
+  user_mobile: `1${['38', '59', '36', '77'][at % 4]}****${String(1009 + at * 317).slice(-4)}`,
+  money: (at % 5 ? (at * 37) % 400 : 0).toFixed(2),
+  promotion_handle: at % 3 ? 1 : 0,
+}))
+
+const resume = {
+  id: 1,
+  uid: 1,
+  name: '林晓禾',
+  sex: 2,
+  age: 27,
+  images: picture('person', 1),
+  education_name: '本科',
+  jobex: 4,
+  from_where: '湖南省/长沙市/岳麓区',
+  address: '广东省/广州市/番禺区',
+  height: '163',
+  weight: '50',
+  matrimony_name: '未婚',
+  jobwanted_name: '随时到岗',
+  jobtime_name: '白班',
+  jobnature_name: '全职',
+  job_time_a: '09:00-12:00',
+  job_time_b: '13:30-18:00',
+  job_name: '新媒体运营',
+  salary_name: '8000-12000元',
+  jobundergo: '<p><b>广州星河传媒</b>　2022–2026</p><p>负责本地生活账号的选题、拍摄与投放，粉丝增长 30 万。</p>',
+  eduundergo: '<p>湖南师范大学　新闻学</p>',
+  describe: '<p>熟悉番禺、天河一带的商家资源，沟通主动，能适应外出拍摄。</p>',
+}
+
+function changeMobile(user: User, mobile: string, captcha: unknown): void {
+  checkCode(captcha)
+  if (!/^1\d{10}$/.test(mobile)) refuse('手机号格式不正确')
+  if (byMobile(mobile)) refuse('该手机号已被使用')
+  user.mobile = mobile
+  endSessions(user)
+}
+
+/** A user's own corner: profile, password, invitations, spending, resume. */
+export const endpoints: Record<string, Endpoint> = {
+  'api/my/get_user_images': ({ reason }, { who }) => {
+    const { id, avatar, nickname, mobile, hy_look_num } = who()
+    if (reason) deletions.set(id, text(reason))
+    return { id, avatar, nickname, mobile, hy_look_num }
+  },
+  'api/my/edit_avatar': ({ avatar }, { who }) => void (who().avatar = text(avatar)),
+  'api/my/edit_nickname': ({ nickname, mobile, captcha }, { who }) => {
+    if (mobile) changeMobile(who(), text(mobile), captcha)
+    who().nickname = text(nickname)
+  },
+  'api/login/passwordEdit': (fields, { who }) => {
+    demand(fields, { password: '请输入新密码' })
+    who().password = text(fields.password)
+    endSessions(who())
+  },
+  'api/users/userInvite': () => ({ invite_imageb: picture('invite', 0), activity_image: picture('invite', 1) }),
+  'api/users/inviteImg': () => picture('invite', 2),
+  'api/my/get_promotion_list': (fields, { who }) => {
+    const rows = matching(invited, { promotion_handle: fields.is_handle }, ['promotion_handle'])
+    return { is_promotion: 1, data: paged(rows.filter(({ uid }) => uid === who().id), fields) }
+  },
+  'api/users/myUserConsumptionList': (fields, { who }) => paged(consumption.rows.filter(({ uid }) => uid === who().id), fields),
+  'api/zpqz/get_my_resume': ({ uid }) => (text(uid) === '1' ? resume : null),
+}
