@@ -32,3 +32,15 @@ export function useOptions(source: () => Options) {
 }
 
 export const sameId = (a: unknown, b: unknown): boolean => String(a) === String(b)
+
+/** Asks until there was an answer, and keeps it. */
+export function once<T>(ask: () => Promise<T>): () => Promise<T> {
+  let asked: Promise<T> | undefined
+  return () => {
+    asked ??= ask().catch((cause) => {
+      asked = undefined
+      throw cause
+    })
+    return asked
+  }
+}

@@ -1,4 +1,7 @@
+import type { Option } from '@/api/types'
 import type { Options } from '@/components/options'
+import { split } from '@/utils/text'
+import { dateText } from '@/utils/dates'
 
 /** What the user has chosen, by the key of a column or row: a text, or the two ends of a range. Untouched keys are absent. */
 export type Choice = Record<string, string | [string, string]>
@@ -7,16 +10,24 @@ type Shown = { shown?: (choice: Choice) => boolean }
 
 /** One line in a panel of several. */
 export type FilterRow = Shown & { key: string; label: string } & (
-    | { kind: 'range'; unit?: string }
+    | {
+        kind: 'range'
+        unit?: string
+        /** One end alone says nothing. */
+        whole?: boolean
+        /** Sent as one text with this between the ends, once both are there; otherwise as `_min` and `_max`. */
+        joined?: string
+      }
     | { kind: 'number' }
     | { kind: 'chips'; options: Options; /** Ids joined by commas. */ several?: boolean }
-    | { kind: 'dates' }
+    | { kind: 'dates'; whole?: boolean }
   )
 
 /** A column of the filter bar. Its panel opens under the bar. */
 export type FilterColumn = Shown & { title: string } & (
     | { kind: 'region'; key: string }
     | { kind: 'options'; key: string; options: Options; /** The entry for no choice; false leaves it out. */ any?: string | false }
+    | { kind: 'sort'; key: string; /** Ids name a field and its direction: `price_order-asc`. */ options: readonly Option<string>[] }
     | { kind: 'rows'; rows: FilterRow[] }
   )
 
@@ -35,3 +46,46 @@ export function visibleChoice(columns: readonly FilterColumn[], choice: Choice):
 }
 
 export const isChosen = (value: Choice[string] | undefined): boolean => (Array.isArray(value) ? value.some(Boolean) : !!value)
+
+/** What is wrong with the ends of a range; the panel stays open until it is mended. */
+export function rangeGap(row: FilterRow, value: Choice[string] | undefined): string | undefined {
+  const [first, last] = Array.isArray(value) ? value : ['', '']
+  const dates = row.kind === 'dates'
+  if ((dates || row.kind === 'range') && row.whole) {
+    if (!first) return dates ? '请选择开始时间' : `请输入${row.label}最少值`
+    if (!last) return dates ? '请选择结束时间' : `请输入${row.label}最多值`
+  }
+  return dates && first && last && Number(first) > Number(last) ? '时间选择有误' : undefined
+}
+
+/** A column of a single range shows it in its title. */
+export function rangeText({ rows }: { rows: FilterRow[] }, choice: Choice): string {
+  const [row] = rows
+  const value = row && choice[row.key]
+  if (rows.length > 1 || !row || !Array.isArray(value) || !value.every(Boolean)) return ''
+  return row.kind === 'dates' ? value.map(dateText).join('-') : value.join('-') + (row.kind === 'range' ? (row.unit ?? '') : '')
+}
+
+/** The choice as fields of a query. Every field of the columns goes along, so that none of an earlier choice stays. */
+export function queryOf(columns: readonly FilterColumn[], choice: Choice): Record<string, string> {
+  const query: Record<string, string> = {}
+  const whole = (key: string) => (query[key] = String(choice[key] ?? ''))
+  for (const column of columns) {
+    if (column.kind === 'sort') {
+      for (const { id } of column.options) query[split(id, '-')[0]!] = ''
+      const [field, direction] = split(choice[column.key] as string, '-')
+      if (field) query[field] = direction!
+    } else if (column.kind !== 'rows') whole(column.key)
+    else
+      for (const row of column.rows) {
+        if (row.kind !== 'range' && row.kind !== 'dates') {
+          whole(row.key)
+          continue
+        }
+        const [from = '', to = ''] = (choice[row.key] as [string, string] | undefined) ?? []
+        if (row.kind === 'range' && row.joined) query[row.key] = from && to ? from + row.joined + to : ''
+        else Object.assign(query, { [`${row.key}_min`]: from, [`${row.key}_max`]: to })
+      }
+  }
+  return query
+}

@@ -1,0 +1,97 @@
+import { api } from '@/api/client'
+import type { Fields } from '@/api/request'
+import type { Option } from '@/api/types'
+import { once } from '@/components/options'
+import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
+import { dictionaries } from './dictionaries'
+import { ListingKind } from './listings'
+
+const { sale, rental, newHome } = ListingKind
+export type HouseKind = typeof sale | typeof rental | typeof newHome
+
+const all = [sale, newHome, rental]
+const homes = [1, 2, 3]
+const yesNo: Option[] = [
+  { id: '1', name: '是' },
+  { id: '0', name: '否' },
+]
+
+/**
+ * The rows of "筛选": label, wire field, its dictionary or fixed choices, the kinds of listing that have
+ * it, and the property types that it says something about.
+ */
+const facts: [label: string, key: string, choices: number | Option[], kinds: HouseKind[], types?: number[]][] = [
+  ['房源归属', 'publish_type', [{ id: '1', name: '经纪人' }, { id: '2', name: '房东' }], [sale, rental]],
+  ['产权年限', 'ownership_age', 3, [sale, newHome], homes],
+  ['产权类型', 'ownership_type', 1, [sale, newHome], homes],
+  ['是否要求电梯', 'is_stairs', yesNo, all, homes],
+  ['装修情况', 'renovation', 4, all, homes],
+  ['朝向', 'point', 5, all, homes],
+  ['是否唯一住房', 'is_unique_housing', yesNo, [sale, rental], homes],
+  ['产权证况', 'accreditation_state', 2, [sale, newHome], homes],
+  ['办证年限', 'accreditation_age', 6, [sale, newHome], homes],
+  ['厂房配套', 'workshop_supporting', 7, all, [4]],
+  ['配套设施', 'supporting_fac', 8, all, homes],
+  ['厂房特点', 'workshop_trait', 9, all, [4]],
+  ['仓库配套', 'warehouse_supporting', 10, all, [5]],
+  ['仓库特点', 'warehouse_trait', 12, all, [5]],
+  ['车位类型', 'parking_type', 13, all, [6]],
+  ['车位概况', 'parking_state', 14, all, [6]],
+  ['土地类型', 'land_type', 15, all, [7]],
+  ['土地概况', 'land_state', 16, all, [7]],
+  ['付款方式', 'pay_type', 33, [rental]],
+  ['转让费', 'transfer_fee', [{ id: '1', name: '有' }, { id: '2', name: '无' }], [rental], [8]],
+]
+
+/** Shown while no property type is chosen, or one of these. */
+const only = (types: number[] | undefined) => (choice: Choice) => !types || !choice.house_type_id || types.includes(Number(choice.house_type_id))
+
+/** The rows that say what a home should be like. */
+export const wishRows = (kind: HouseKind): FilterRow[] => [
+  { kind: 'range', key: 'price', label: '价格', unit: kind === sale ? '万' : undefined },
+  { kind: 'range', key: 'area_select', label: '面积', unit: 'm²' },
+  { kind: 'range', key: 'floor_number', label: '共几层', joined: '-', shown: only(homes) },
+  ...Object.entries({ room: '室', hall: '厅', kitchen: '厨', toilet: '卫', balcony: '阳' }).map(
+    ([key, label]): FilterRow => ({ kind: 'number', key, label, shown: only(homes) }),
+  ),
+]
+
+/** The rows of "筛选" of one kind of listing. They share one request for their choices. */
+export function factRows(kind: HouseKind): FilterRow[] {
+  const rows = facts.filter(([, , , kinds]) => kinds.includes(kind))
+  const dictionary = dictionaries(rows.flatMap(([, , choices]) => (typeof choices === 'number' ? choices : [])))
+  return rows.map(([label, key, choices, , types]) => ({
+    kind: 'chips',
+    key,
+    label,
+    options: typeof choices === 'number' ? dictionary(choices) : choices,
+    shown: only(types),
+  }))
+}
+
+const orders: Option<string>[] = [
+  { id: 'fw_age_order-asc', name: '房龄正序' },
+  { id: 'fw_age_order-desc', name: '房龄倒序' },
+  { id: 'price_order-asc', name: '总价格从低到高' },
+  { id: 'price_order-desc', name: '总价格从高到低' },
+  { id: 'refer_unit_price_order-asc', name: '单价从低到高' },
+  { id: 'refer_unit_price_order-desc', name: '单价从高到低' },
+]
+const rentOrders: Option<string>[] = [
+  { id: 'rent_order-asc', name: '租金从低到高' },
+  { id: 'rent_order-desc', name: '租金从高到低' },
+]
+
+export const propertyTypes = () => once(() => api.house.get_house_type<Option[]>())
+
+/** The filter columns of a list of sale listings, rentals or new homes. */
+export const houseFilters = (kind: HouseKind): FilterColumn[] => [
+  { kind: 'region', key: 'region', title: '区域' },
+  { kind: 'options', key: 'house_type_id', title: kind === sale ? '房型' : '类型', options: propertyTypes() },
+  { kind: 'rows', title: '意向', rows: wishRows(kind) },
+  { kind: 'rows', title: '筛选', rows: factRows(kind) },
+  { kind: 'sort', key: 'sort', title: '排序', options: kind === rental ? rentOrders : orders },
+]
+
+/** A new choice of filters ends the search by name. */
+export const houseQuery = (filters: readonly FilterColumn[], choice: Choice): Fields => ({ ...queryOf(filters, choice), keyword: '' })
