@@ -1,0 +1,56 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { beCurrent } from '@/api/client'
+import { notices } from '@/platform/notices'
+import { createPagedList } from './pagedList'
+
+vi.mock('@/api/client', () => ({ beCurrent: vi.fn() }))
+
+interface Row {
+  id: number
+}
+const asked = vi.mocked(beCurrent)
+const page = (ids: number[], current_page: number | string, last_page: number | string) => ({ data: ids.map((id) => ({ id })), total: 30, current_page, last_page })
+const ids = (list: { list: Row[] }) => list.list.map(({ id }) => id)
+
+beforeEach(() => void asked.mockReset())
+
+test('pages on until the last page, comparing numbers that come as text', async () => {
+  const list = createPagedList<Row>('api/rows', { type: 1 })
+  asked.mockResolvedValueOnce(page([1, 2], '9', '10')).mockResolvedValueOnce(page([3], '10', '10'))
+  await list.getDataList({ region: '广东省' }, '共搜到', '套房源')
+  expect(notices.toast).toBe('共搜到30套房源')
+  await list.query()
+  expect(await list.query()).toBe(false)
+  expect(ids(list)).toEqual([1, 2, 3])
+  expect(asked.mock.calls.map(([, fields]) => fields)).toEqual([
+    { keyword: '', type: 1, region: '广东省', page: 1, pageNum: 10 },
+    { keyword: '', type: 1, region: '广东省', page: 2, pageNum: 10 },
+  ])
+})
+
+test('asks once at a time, and drops the replies to an earlier query', async () => {
+  const replies: ((reply: unknown) => void)[] = []
+  asked.mockImplementation(() => new Promise((resolve) => replies.push(resolve as (reply: unknown) => void)))
+  const list = createPagedList<Row>('api/rows')
+  const first = list.getDataList()
+  void list.query()
+  expect(asked).toHaveBeenCalledTimes(1)
+  const second = list.getDataList({ keyword: '锦绣' })
+  replies[1]!(page([5], 1, 1))
+  await second
+  replies[0]!(page([1], 1, 9))
+  await first
+  expect(ids(list)).toEqual([5])
+  expect(list.status).toBe('nomore')
+})
+
+test('a failed page is asked for again', async () => {
+  const list = createPagedList<Row>('api/rows')
+  asked.mockResolvedValueOnce(page([1], 1, 2)).mockRejectedValueOnce(new Error('网络连接失败')).mockResolvedValueOnce(page([2], 2, 2))
+  await list.getDataList()
+  await list.query()
+  expect(list).toMatchObject({ failure: '网络连接失败', isRequest: false })
+  await list.query()
+  expect(ids(list)).toEqual([1, 2])
+  expect(list.failure).toBe('')
+})

@@ -1,0 +1,76 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { routes } from '@/routes'
+import { back, open, pick, readAddress, relaunch, replace, screenAddress, stackDepth, startScreens, switchTab, topScreen } from './screens'
+
+vi.mock('./history', () => ({ startHistory: () => ({ address: () => '', follow: () => undefined }) }))
+
+const at = () => topScreen.value && screenAddress(topScreen.value)
+
+beforeEach(() => {
+  startScreens(routes, 'pages/home/home')
+  relaunch('/pages/home/home')
+})
+
+test('the route table holds every screen once, with four tabs', () => {
+  expect(new Set(routes.map(({ path }) => path)).size).toBe(314)
+  expect(routes.filter(({ bar }) => bar)).toHaveLength(104)
+  expect(routes.filter(({ tab }) => tab).map(({ path }) => path).sort()).toEqual(['pages/home/home', 'pages/message/message', 'pages/my/my', 'pages/staging/staging'])
+})
+
+test.each([
+  ['a path without a row', '/pages/nowhere'],
+  ['another letter case', '/pages/housekeeping/Housekeeping'],
+  ['a tab', '/pages/my/my'],
+])('%s opens nothing and leaves the screen', (_, target) => {
+  open('/pages/house/house')
+  expect(open(target)).toBe(false)
+  expect(replace(target)).toBe(false)
+  expect(at()).toBe('pages/house/house')
+})
+
+test('a query arrives as it was given, also where it holds an address or JSON', () => {
+  const query = { data: '{"a":"1&2=3?","b":"中 文%"}', id: 12, none: undefined }
+  open('/pages/house/secondHand/details?from=a%20b', query)
+  expect(topScreen.value?.query).toEqual({ from: 'a b', data: query.data, id: '12' })
+  expect(readAddress(at()!).query).toEqual(topScreen.value?.query)
+})
+
+test('relative targets start at the folder of the screen in front', () => {
+  open('/pages/maintenance/details')
+  expect(open('./remind')).toBe(true)
+  expect(at()).toBe('pages/maintenance/remind')
+  open('/pages/Housekeeping/release/navtop/work')
+  expect(open('../map/map')).toBe(false)
+})
+
+test('going back never leaves the lowest screen, and a lone screen leads home', () => {
+  open('/pages/house/house')
+  open('/pages/house/secondHand/secondHand')
+  back(9)
+  expect(at()).toBe('pages/home/home')
+  relaunch('/pages/house/house')
+  back()
+  expect(at()).toBe('pages/home/home')
+  expect(stackDepth()).toBe(1)
+})
+
+test('a tab is created once and keeps its state; the second tap of a double tap opens nothing', () => {
+  const home = topScreen.value
+  switchTab('/pages/my/my')
+  switchTab('/pages/home/home')
+  expect(topScreen.value).toBe(home)
+  open('/pages/house/house')
+  open('/pages/house/house')
+  expect(stackDepth()).toBe(2)
+})
+
+test('a picker answers its opener once, and with nothing when it is closed', async () => {
+  const chosen = pick<string>('/pages/house/house')
+  topScreen.value!.answer!('番禺')
+  back()
+  expect(await chosen).toBe('番禺')
+  const closed = pick('/pages/house/newHouse/newHouse')
+  back()
+  expect(await closed).toBeUndefined()
+  expect(await pick('/pages/nowhere')).toBeUndefined()
+})

@@ -1,0 +1,29 @@
+import { createHmac } from 'node:crypto'
+import { expect, test, vi } from 'vitest'
+import { sendForm } from '@/platform/media'
+import { keepOssSettings, ossUpload, permitUpload } from './upload'
+
+vi.mock('@/platform/media', () => ({ sendForm: vi.fn() }))
+const settings = { cdnurl: 'https://files.example', accessKeyId: 'id', accessKeySecret: 'secret' }
+
+test('signs the policy as the storage checks it, and never sends the secret', async () => {
+  const form = await permitUpload('kovl/a.png', settings, Date.UTC(2026, 0, 1))
+  const policy = Buffer.from(form.policy, 'base64').toString()
+  expect(policy).toBe('{"expiration":"2035-12-30T00:00:00.000Z","conditions":[["content-length-range",0,52428800]]}')
+  expect(form.signature).toBe(createHmac('sha1', 'secret').update(form.policy).digest('base64'))
+  expect(JSON.stringify(form)).not.toContain('"secret"')
+})
+
+test('files chosen together get addresses of their own; a refusal by the storage fails the upload', async () => {
+  keepOssSettings(settings)
+  vi.spyOn(Math, 'random').mockReturnValueOnce(0).mockReturnValueOnce(0).mockReturnValue(0.5)
+  vi.spyOn(Date, 'now').mockReturnValue(1_700_000_000_000)
+  vi.mocked(sendForm).mockResolvedValue({ status: 200, body: '' })
+  const file = new Blob(['x'])
+  const urls = await Promise.all([ossUpload(file), ossUpload(file, { extension: '.mp4' })])
+  expect(urls[0]).toMatch(/^https:\/\/files\.example\/kovl\/\d{8}\/17000000000000\.png$/)
+  expect(urls[1]).toMatch(/\/170000000000075\.mp4$/)
+  vi.restoreAllMocks()
+  vi.mocked(sendForm).mockResolvedValue({ status: 403, body: '' })
+  await expect(ossUpload(file)).rejects.toThrow('上传错误:403')
+})
