@@ -1,7 +1,8 @@
-import { consumption } from '../consumption'
+import { timeText } from '@/utils/dates'
 import { refuse, text, type Endpoint } from '../endpoint'
+import { openOrder, orders } from '../orders'
 import { picture } from '../pictures'
-import { demand, matching, paged } from '../records'
+import { days, demand, matching, now, paged } from '../records'
 import { byMobile, endSessions, type User } from '../users'
 import { checkCode } from './account'
 
@@ -16,6 +17,19 @@ const invited = Array.from({ length: 26 }, (_, at) => ({
   money: (at % 5 ? (at * 37) % 400 : 0).toFixed(2),
   promotion_handle: at % 3 ? 1 : 0,
 }))
+
+const spent: [string, number][] = [
+  ['二手房展示 30 天', 30],
+  ['保洁服务预约', 120],
+  ['房源置顶 7 天', 58],
+  ['查看简历电话', 20],
+  ['空调清洗预约', 160],
+  ['搬家服务预约', 380],
+]
+for (let at = 23; at >= 0; at--) {
+  const [title, money] = spent[at % spent.length]!
+  openOrder({ uid: 1, title, money: money.toFixed(2), paid: () => undefined }).paytime = now() - days(at * 11 + 2) - at * 3571
+}
 
 const resume = {
   id: 1,
@@ -74,6 +88,9 @@ export const endpoints: Record<string, Endpoint> = {
     const rows = matching(invited, { promotion_handle: fields.is_handle }, ['promotion_handle'])
     return { is_promotion: 1, data: paged(rows.filter(({ uid }) => uid === who().id), fields) }
   },
-  'api/users/myUserConsumptionList': (fields, { who }) => paged(consumption.rows.filter(({ uid }) => uid === who().id), fields),
+  'api/users/myUserConsumptionList': (fields, { who }) => {
+    const paid = orders.rows.filter(({ uid, paytime }) => uid === who().id && paytime).sort((a, b) => b.paytime - a.paytime)
+    return paged(paid.map(({ id, title, money, paytime }) => ({ id, title, price: money, createtime: timeText(paytime) })), fields)
+  },
   'api/zpqz/get_my_resume': ({ uid }) => (text(uid) === '1' ? resume : null),
 }
