@@ -1,4 +1,25 @@
-export type PictureKind = 'house' | 'room' | 'plan' | 'shop' | 'person' | 'banner' | 'notice' | 'work' | 'tile'
+import { house, plan, room } from './drawings/homes'
+import { person, shop, work } from './drawings/people'
+import type { Drawing } from './drawings/svg'
+import { banner, blank, notice, tile } from './drawings/words'
+import { drawInvitation } from './invitation'
+import { Dice } from './random'
+
+const drawings = {
+  house,
+  room,
+  plan,
+  shop,
+  person,
+  work,
+  banner,
+  notice,
+  tile,
+  invite: (_, number) => drawInvitation(number),
+  /** The frame that the storage cuts from a video. */
+  video: room,
+} satisfies Record<string, Drawing>
+export type PictureKind = keyof typeof drawings
 
 /** The address of a sample picture; the same number always gives the same one. */
 export const picture = (kind: PictureKind, number: number): string => `/frondend/static/sample/${kind}/${number}.svg`
@@ -7,9 +28,6 @@ export const picture = (kind: PictureKind, number: number): string => `/frondend
 export const pictures = (kind: PictureKind, from: number, count = 3): string =>
   Array.from({ length: count }, (_, at) => picture(kind, from + at)).join(',')
 
-const hue = (number: number) => (number * 47) % 360
-
-export function drawPicture(kind: string, number: number): string {
-  const color = hue(number)
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 300"><rect width="400" height="300" fill="hsl(${color} 45% 82%)"/><text x="200" y="165" font-size="40" text-anchor="middle" fill="hsl(${color} 40% 40%)">${kind} ${number}</text></svg>`
-}
+/** An unknown kind gives the neutral picture, `default` by its address. */
+export const drawPicture = (kind: string, number: number): string =>
+  (Object.hasOwn(drawings, kind) ? drawings[kind as PictureKind] : blank)(new Dice(number * 77 + 3), number)

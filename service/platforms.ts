@@ -3,7 +3,9 @@ import { areaList } from '@vant/area-data'
 import type { Region } from '@/utils/location'
 import type { Handler } from './app'
 import { settle } from './orders'
+import { serveMaps } from './maps'
 import { drawPicture } from './pictures'
+import { noticeSound } from './sound'
 
 /** What stands beside the service: object storage, region tree, static pictures, maps and web pages. */
 
@@ -35,6 +37,10 @@ export const servePlatforms: Handler = async (request, response) => {
     response.writeHead(200, svg).end(drawPicture(sample[1]!, Number(sample[2] ?? 0)))
     return true
   }
+  if (path === '/frondend/static/notice.wav') {
+    response.writeHead(200, { 'content-type': 'audio/wav', 'cache-control': 'max-age=3600' }).end(noticeSound())
+    return true
+  }
   if (path === '/wechat/paid' && request.method === 'POST') {
     const { prepayid } = (await new Response(request as never).json()) as { prepayid: string }
     response.writeHead(settle(prepayid) ? 200 : 409).end()
@@ -59,5 +65,5 @@ export const servePlatforms: Handler = async (request, response) => {
     else response.writeHead(200, { 'content-type': file.type, 'access-control-allow-origin': '*' }).end(file.bytes)
     return true
   }
-  return false
+  return serveMaps(request, response)
 }

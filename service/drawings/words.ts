@@ -1,0 +1,63 @@
+import { blend, box, canvas, disc, icon, words, type Drawing } from './svg'
+
+const bannerTexts = [
+  ['好工作，离家不远', '名企直招 · 当天反馈', 'briefcase', '#3f7de0', '#74b5f5'],
+  ['家务交给专业的人', '保洁 保姆 搬家 维修', 'broom', '#1f9d7a', '#7fd0a6'],
+  ['遇见对的人', '实名认证 · 红娘一对一', 'heart', '#e25379', '#f8a2a8'],
+  ['安心找房，就在禾岚', '真实房源 · 经纪人实地核验', 'house-line', '#ff7a4d', '#ffb36b'],
+] as const
+
+/** Wide pictures of the home tab and the lines' entry screens. */
+export const banner: Drawing = (_, number) => {
+  const [headline, line, glyph, from, to] = bannerTexts[number % bannerTexts.length]!
+  return canvas(
+    750,
+    340,
+    blend(750, 340, from, to, true) +
+      disc(640, 60, 190, '#ffffff1f') +
+      disc(560, 330, 120, '#ffffff1a') +
+      icon(`${glyph}-duotone`, 500, 80, 210, '#fff', 0.92) +
+      words(headline, 48, 150, 46, '#fff', 'font-weight="700"') +
+      words(line, 48, 204, 26, '#fff') +
+      box(48, 238, 132, 44, '#fff', 22) +
+      words('立即查看', 114, 268, 22, from, 'text-anchor="middle" font-weight="600"'),
+  )
+}
+
+const noticeTexts = [
+  ['平台公告：谨防虚假兼职，不交押金', 'shield-check', '#eef4ff', '#2f5fb8'],
+  ['新用户发布房源，首月免费展示', 'gift', '#fff1ea', '#c94a22'],
+  ['周末集中看房活动开始报名', 'calendar-check', '#eaf7f0', '#1c7a58'],
+] as const
+
+export const notice: Drawing = (_, number) => {
+  const [text, glyph, ground, ink] = noticeTexts[number % noticeTexts.length]!
+  return canvas(
+    750,
+    208,
+    box(0, 0, 750, 208, ground) +
+      disc(690, 30, 120, '#fff8') +
+      icon(`${glyph}-duotone`, 44, 54, 100, ink) +
+      words(text, 168, 100, 30, ink, 'font-weight="600"') +
+      words('点击了解详情', 168, 144, 22, ink, 'opacity=".75"'),
+  )
+}
+
+/** The business lines by their id, from 1. */
+const tiles = [
+  ['briefcase', '#5b8def', '#8fb8ff'],
+  ['house-line', '#ff7547', '#ffa77a'],
+  ['broom', '#21b08a', '#6fd6b3'],
+  ['paint-roller', '#e9a022', '#ffcf70'],
+  ['wrench', '#7b74e8', '#aea8ff'],
+  ['storefront', '#f0625d', '#ff9c8f'],
+  ['heart', '#ec5c90', '#ff9dbf'],
+] as const
+
+export const tile: Drawing = (_, number) => {
+  const [glyph, from, to] = tiles[(number + tiles.length - 1) % tiles.length]!
+  return canvas(200, 200, blend(200, 200, to, from, true) + icon(`${glyph}-fill`, 44, 44, 112, '#fff'))
+}
+
+/** Stands for a record without a picture. */
+export const blank: Drawing = () => canvas(400, 300, box(0, 0, 400, 300, '#eef0f3') + icon('image-duotone', 150, 100, 100, '#b4bac3'))
