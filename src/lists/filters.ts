@@ -20,7 +20,7 @@ export type FilterRow = Shown & { key: string; label: string } & (
       }
     | { kind: 'number' }
     | { kind: 'chips'; options: Options; /** Ids joined by commas. */ several?: boolean }
-    | { kind: 'dates'; whole?: boolean }
+    | { kind: 'dates'; whole?: boolean; /** The same, as days: 2026-12-26. */ joined?: string }
   )
 
 /** A column of the filter bar. Its panel opens under the bar. */
@@ -83,7 +83,7 @@ export function queryOf(columns: readonly FilterColumn[], choice: Choice): Recor
           continue
         }
         const [from = '', to = ''] = (choice[row.key] as [string, string] | undefined) ?? []
-        if (row.kind === 'range' && row.joined) query[row.key] = from && to ? from + row.joined + to : ''
+        if (row.joined) query[row.key] = from && to ? [from, to].map(row.kind === 'dates' ? dateText : String).join(row.joined) : ''
         else Object.assign(query, { [`${row.key}_min`]: from, [`${row.key}_max`]: to })
       }
   }
