@@ -4,7 +4,7 @@ import { tell } from '@/api/request'
 import type { AgentMembership, SessionUser } from '@/api/types'
 import { local } from '@/platform/local'
 import { goHome, stackDepth, useScreen } from '@/platform/screens'
-import { keepMemberships, startSession } from '@/store/session'
+import { keepMemberships, startSession, store } from '@/store/session'
 import { init } from './socket'
 
 declare module '@/platform/local' {
@@ -12,6 +12,13 @@ declare module '@/platform/local' {
     /** The invitation by which the user came to the login. */
     scene: string
   }
+}
+
+/** Asks what the user is by now; a reply that comes after another login is dropped. */
+export async function refreshMemberships(): Promise<void> {
+  const { user } = store
+  const reply = await api.get_agent_info<AgentMembership[] | null>()
+  if (store.user === user) keepMemberships(reply)
 }
 
 /**
@@ -31,7 +38,7 @@ export function useLogin() {
       const user = await send()
       if (!user) return void (busy.value = false)
       startSession(user)
-      api.get_agent_info<AgentMembership[] | null>().then(keepMemberships, () => undefined)
+      refreshMemberships().catch(() => undefined)
       void init()
       later(() => goBack(returns), 1500)
     } catch (cause) {

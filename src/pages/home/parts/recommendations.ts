@@ -1,4 +1,5 @@
 import type { CardContent } from '@/components/RecordCard.vue'
+import { homeDetailsOf } from '@/records/kinds'
 import { getPrice, plainNumber, split } from '@/utils/text'
 
 /** The rows of the three recommendation tabs, as far as their cards read them. */
@@ -85,16 +86,7 @@ export function jobCard(row: JobRow): CardContent {
   }
 }
 
-const keepingRoutes: Record<number, string> = {
-  8: 'baojie',
-  9: 'clearing_details',
-  10: 'user_details',
-  11: 'lock_details',
-  12: 'banjia',
-  13: 'waste_details',
-}
-export const keepingRoute = (row: KeepingRow) =>
-  keepingRoutes[row.industry] && `/pages/Housekeeping/release/detail/${keepingRoutes[row.industry]}`
+export const keepingRoute = ({ industry }: KeepingRow) => homeDetailsOf(industry)
 
 export function keepingCard(row: KeepingRow): CardContent {
   const fact = (name: string, after = '') => (row[name] ? `${row[name]}${after}` : '')
