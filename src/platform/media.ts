@@ -46,6 +46,20 @@ export async function shrinkImage(url: string, quality: number, width: number): 
   return canvas.toDataURL('image/jpeg', quality / 100)
 }
 
+/** What was drawn with the phone held sideways, upright, as a file. */
+export async function uprightPicture(drawn: HTMLCanvasElement, name: string): Promise<File> {
+  const canvas = document.createElement('canvas')
+  canvas.width = drawn.height
+  canvas.height = drawn.width
+  const context = canvas.getContext('2d')!
+  context.translate(0, drawn.width)
+  context.rotate(-Math.PI / 2)
+  context.drawImage(drawn, 0, 0)
+  const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/png'))
+  if (!picture) throw new Error('图片生成失败，请重试')
+  return new File([picture], name, { type: 'image/png' })
+}
+
 /** Sends a file with the fields of its form, and tells how far it has come, from 0 to 1. */
 export function sendForm(url: string, fields: Record<string, string>, file: Blob, progress: (part: number) => void = () => {}): Promise<HttpReply> {
   const form = new FormData()

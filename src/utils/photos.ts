@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import type { Screen } from '@/platform/screens'
-import { ossUpload } from './upload'
+import { isVideo, ossUpload } from './upload'
 
 /** A picture or video of a form, from the moment it was chosen. */
 export interface PhotoFile {
@@ -11,17 +11,21 @@ export interface PhotoFile {
   /** What the phone can show meanwhile. */
   preview: string
   state: 'sending' | 'stored' | 'failed'
+  /** Why it could not be stored. */
+  failure: string
   /** How much has been sent, from 0 to 1. */
   part: number
   sent: Promise<void>
 }
+
+export const isVideoFile = ({ url, file }: PhotoFile): boolean => isVideo(url) || file?.type.startsWith('video/') === true
 
 let lastKey = 0
 /** The photos on their way, by the screen that a save would leave. */
 const unsaved = new WeakMap<Screen, Set<PhotoFile>>()
 
 export const storedPhoto = (url: string): PhotoFile =>
-  shallowReactive({ key: ++lastKey, url, preview: url, state: 'stored', part: 1, sent: Promise.resolve() })
+  shallowReactive({ key: ++lastKey, url, preview: url, state: 'stored', failure: '', part: 1, sent: Promise.resolve() })
 
 /** Starts to send a chosen file; `stored` tells when it has its address. */
 export function sendPhoto(screen: Screen, file: File, stored: () => void): PhotoFile {
@@ -43,7 +47,10 @@ export function resend(screen: Screen, photo: PhotoFile, stored: () => void): vo
       photo.state = 'stored'
       if (unsaved.get(screen)?.delete(photo)) stored()
     },
-    () => void (photo.state = 'failed'),
+    (cause: Error) => {
+      photo.failure = cause.message
+      photo.state = 'failed'
+    },
   )
 }
 
