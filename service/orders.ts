@@ -24,12 +24,14 @@ export const orders = new Table<Order>()
 /** The order behind each prepared payment. */
 const prepared = new Map<string, Order>()
 
-/** Opens an order; `order_no` goes into the reply that asks for the fee. */
+/** Opens an order; `order_no` goes into the reply that asks for the fee. A record has one open order at most. */
 export function openOrder(order: Pick<Order, 'uid' | 'title' | 'money' | 'paid' | 'subject'>): Order {
+  const open = order.subject === undefined ? undefined : orderFor(order.subject)
+  if (open && !open.paytime) return Object.assign(open, order)
   return orders.add({ ...order, order_no: `D${now()}${String(orders.rows.length + 1).padStart(5, '0')}`, paytime: 0, createtime: now() })
 }
 
-/** The unpaid or paid order of a record. */
+/** The latest order of a record. */
 export const orderFor = (subject: string): Order | undefined => orders.rows.find((order) => order.subject === subject)
 
 export const byNumber = (orderNo: unknown): Order | undefined => orders.rows.find((order) => order.order_no === text(orderNo))

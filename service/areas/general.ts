@@ -1,4 +1,5 @@
-import type { Endpoint } from '../endpoint'
+import { depositAmounts, depositExplanation } from '../deposits'
+import { text, type Endpoint } from '../endpoint'
 import { picture } from '../pictures'
 
 const industries = [
@@ -18,7 +19,7 @@ export const endpoints: Record<string, Endpoint> = {
   'api/index/get_industry_copy': () => industries.map(([id, name]) => ({ id, name, images: picture('tile', id) })),
   'api/index/get_banner': ({ type_id }) =>
     [1, 2, 3].map((number) => ({ images: picture(Number(type_id) === 8 ? 'notice' : 'banner', Number(type_id) * 10 + number) })),
-  'api/index/get_config': ({ industry, name }) => ({ text: texts[`${industry}/${name}`] ?? '' }),
+  'api/index/get_config': ({ industry, name }) => settings[text(industry)] ?? { text: texts[`${industry}/${name}`] ?? '' },
   'api/users/customerDervice': () => '400-820-1234',
 }
 
@@ -29,6 +30,18 @@ const texts: Record<string, string> = {
   'jz/zhenxuan': chosen('家政'),
   'ch/zhenxuan': chosen('商家'),
   'zpqz/zhenxuan': chosen('岗位'),
+}
+
+/** What is asked for without a name, each in a form of its own. */
+const settings: Record<string, unknown> = {
+  config: {
+    security_deposit_explain: { value: depositExplanation },
+    security_deposit_bjqx: { value: depositAmounts[1] },
+    security_deposit_bj: { value: depositAmounts[2] },
+    security_deposit_az: { value: depositAmounts[4] },
+  },
+  appointment_rule:
+    '<p>1. 服务开始前 24 小时以上取消，预约金全额退回。</p><p>2. 服务开始前 24 小时内取消，扣除预约金的 20% 作为上门损失。</p><p>3. 服务人员未按时到达，可在订单中标记违约，预约金全额退回。</p>',
 }
 
 /** What clients reported of requests that got no reply. */

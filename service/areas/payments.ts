@@ -1,9 +1,39 @@
-import type { Endpoint } from '../endpoint'
-import { byNumber, orders, prepare } from '../orders'
+import { credit, depositAmounts, depositOf } from '../deposits'
+import { number, refuse, text, type Endpoint } from '../endpoint'
+import { byNumber, openOrder, orderFor, orders, prepare } from '../orders'
 
-/** Payments of orders that other areas have opened. */
+/** Payments of orders, whoever opened them. */
+
+const releaseOrder = ({ id, type }: Record<string, unknown>) => orderFor(`release/${text(type)}/${text(id)}`)
+openOrder({ uid: 1, title: '日常保洁上门 展示30天', money: '30.00', subject: 'release/1/1', paid: () => undefined })
+
+const balance =
+  (type: number): Endpoint =>
+  ({ id }) => ({ id: number(id), ...depositOf(type, id) })
+
 export const endpoints: Record<string, Endpoint> = {
   'api/wxpay/fwPay': ({ order_no }, { who }) => prepare(byNumber(order_no), who()),
   'api/wxpay/installPay': ({ order_no }, { who }) => prepare(byNumber(order_no), who()),
   'api/wxpay/hyUser': ({ id }, { who }) => prepare(orders.find(id), who()),
+
+  'api/jz/releasePay': (fields, { who }) => prepare(releaseOrder(fields), who()),
+  'api/jz/releasePayS': (fields) => {
+    const { title, money } = releaseOrder(fields) ?? refuse('订单不存在')
+    return { title, price: money }
+  },
+
+  'api/wxpay/security_deposit_pay': ({ id, type }, { who }) => {
+    const user = who()
+    const money = depositAmounts[number(type)] ?? refuse('保证金类型错误')
+    if (!number(id)) refuse('找不到记录')
+    const subject = `deposit/${text(type)}/${text(id)}`
+    return prepare(openOrder({ uid: user.id, title: '服务保证金', money, subject, paid: () => credit(number(type), id) }), user)
+  },
+  'api/jzs/myCleanDetail': balance(1),
+  'api/jzs/myMovehouseDetail': balance(2),
+  'api/jzs/lock_auth': (_, { who }) => (who().memberships.length ? { id: who().id, ...depositOf(3, who().id) } : null),
+  'api/az/myInstallDetail': balance(4),
+  'api/jz/cleanInfoDetail': balance(1),
+  'api/jz/moveHouseDetail': balance(2),
+  'api/az/installDetail': balance(4),
 }

@@ -21,7 +21,7 @@ declare module '@/platform/events' {
   }
 }
 
-export const PayMethod = { wechat: 1, alipay: 2 } as const
+export const PayMethod = { wechat: 1 } as const
 export const PayBusinessType = { recruitment: 1, house: 2 } as const
 
 type Id = number | string
@@ -36,7 +36,7 @@ interface PayRequests {
   'api/wxpay/hyUser': { id: Id; type: Id }
   'api/wxpay/security_deposit_pay': { id: Id; type: Id; pay_type: Id }
 }
-export type PayEndpoint = keyof PayRequests
+type PayEndpoint = keyof PayRequests
 
 /** What the service answers to a publication or purchase that may cost a fee. */
 export interface PublishReply {
@@ -54,24 +54,29 @@ export interface AfterPayment {
   backUrl?: string
 }
 
-/** One payment, for screens that stay open: the service prepares the order, WeChat tells how it ended. Rejects when the service refuses. */
-export async function payOrder<E extends PayEndpoint>(endpoint: E, fields: PayRequests[E]): Promise<PayOutcome> {
-  return pay(await masked('正在发起支付', () => beCurrent<WxPayOrderInfo>(endpoint, { ...fields })))
-}
-
-/** Payments that lead away from a screen; call it in the screen's setup. */
+/** Payments of a screen, one at a time; call it in the screen's setup. */
 export function usePayment() {
   const { replaceWith } = useScreen()
   const paying = ref(false)
 
-  /** Pays one order at a time. Once paid, the success screen takes the place of this one; otherwise all stays as it was. */
+  /** Has the service prepare the order and hands it to WeChat, which tells how it ended. Rejects when the service refuses. */
+  async function payOrder<E extends PayEndpoint>(endpoint: E, fields: PayRequests[E]): Promise<PayOutcome | undefined> {
+    if (paying.value) return undefined
+    paying.value = true
+    try {
+      return await pay(await masked('正在发起支付', () => beCurrent<WxPayOrderInfo>(endpoint, { ...fields })))
+    } finally {
+      paying.value = false
+    }
+  }
+
+  /** The same; once paid, the success screen takes the place of this one. Otherwise all stays as it was. */
   async function payHere<E extends PayEndpoint>(
     endpoint: E,
     fields: PayRequests[E],
     { kind, backUrl }: AfterPayment,
   ): Promise<PayOutcome | undefined> {
     if (paying.value) return undefined
-    paying.value = true
     if (backUrl) local.set('backUrl', backUrl)
     else local.remove('backUrl')
     let leaves = false
@@ -81,7 +86,6 @@ export function usePayment() {
       return outcome
     } finally {
       if (!leaves) local.remove('backUrl')
-      paying.value = false
     }
   }
 
@@ -95,7 +99,7 @@ export function usePayment() {
     return isDue(reply) && replaceWith('pageMy/pay/pay', { id: reply?.add, type: releaseKind, ...after })
   }
 
-  return { paying, payHere, payPublication, payRelease }
+  return { paying, payOrder, payHere, payPublication, payRelease }
 }
 
 const isDue = (reply: PublishReply | null | undefined): boolean =>
