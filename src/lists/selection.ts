@@ -1,4 +1,4 @@
-import { computed, shallowReactive } from 'vue'
+import { shallowReactive } from 'vue'
 
 /** Rows chosen out of a list, such as the records of one share. They stay chosen while the list pages on. */
 export function useSelection<Row extends { id: number | string }>() {
@@ -12,7 +12,8 @@ export function useSelection<Row extends { id: number | string }>() {
     },
     start: () => Object.assign(state, { on: true, rows: [] }),
     stop: () => Object.assign(state, { on: false, rows: [] }),
-    ids: computed(() => state.rows.map(({ id }) => id).join(',')),
+    /** The chosen ids as shares carry them. */
+    ids: () => state.rows.map(({ id }) => id).join(','),
   })
 }
 
