@@ -3,6 +3,7 @@ import { pictures } from '../pictures'
 import { Dice } from '../random'
 import { dictionary, nameOf, propertyTypes, rentUnits } from './dictionaries'
 import { communities } from './places'
+import { layoutSummary, planLayouts } from './projects'
 
 /**
  * A listing as the service stores it: what a form sends, under the wire's own names, and what the
@@ -93,6 +94,7 @@ function sample(at: number): Omit<Listing, 'id'> {
           pay_type: choice(dice, 33),
           show_house_time: choice(dice, 34),
           check_in_time: now() + days(dice.roll(0, 60)),
+          ...(house_type_id === 8 && { transfer_fee: at % 4 ? '1' : '2' }),
         }
       : {
           price: ((floorage * unitPrice) / 10_000).toFixed(2),
@@ -105,7 +107,7 @@ function sample(at: number): Omit<Listing, 'id'> {
         }),
     describe: `${community.name}${kind}，${community.road.name}旁，交通便利，生活配套齐全，看房方便，欢迎来电。`,
     images: pictures(house_type_id === 8 ? 'shop' : 'house', at, 1) + ',' + pictures('room', at, dice.roll(2, 5)),
-    indoor_images: '',
+    indoor_images: at % 10 === 4 ? '/frondend/static/sample/video/1.mp4' : '',
     contact_name: dice.pick(['王先生', '李女士', '张先生', '刘女士', '陈先生']),
     contact_phone: `139${String(10_000_000 + at * 7919).slice(0, 8)}`,
     publish_type: at % 9 === 0 ? 2 : 1,
@@ -120,6 +122,7 @@ function sample(at: number): Omit<Listing, 'id'> {
 }
 
 export const listings = new Table<Listing>(Array.from({ length: 420 }, (_, at) => sample(at + 1)))
+for (const { id, type, refer_unit_price } of listings.rows) if (type === 3) planLayouts(id, Number(refer_unit_price))
 
 /** Fields that hold ids of the dictionaries; replies carry their names beside them. */
 const chosen = `ownership_type accreditation_state ownership_age renovation point accreditation_age workshop_supporting supporting_fac
@@ -137,9 +140,9 @@ export function shownListing(listing: Listing) {
     publish_type_name: Number(listing.publish_type) === 2 ? '房东' : '经纪人',
     show_name: listing.contact_name,
     nickname: listing.contact_name,
-    ...(listing.type === 3 && { all_house_type_name: '2室,3室,4室', all_floorage_name: '78-143m²' }),
+    ...(listing.type === 3 && layoutSummary(listing.id)),
   }
 }
 
 /** What the public sees, newest and paid ones first. */
-export const shownListings = (): Listing[] => listings.rows.filter(({ status }) => status === 3).sort((a, b) => b.weigh - a.weigh)
+export const shownListings = (): Listing[] => listings.rows.filter(({ status }) => status === 3).sort((a, b) => b.weigh - a.weigh || b.createtime - a.createtime)
