@@ -9,14 +9,18 @@ export interface PagedListOptions {
   pageNum?: number
   /** Whether more rows follow; the service's page numbers tell, unless a list knows better. */
   hasMore?: (reply: PagedList<unknown>, loaded: number) => boolean
+  /** Finds the page in replies that wrap it. */
+  pageOf?: (reply: never) => PagedList<unknown>
   /** Only this list pages on when several stand on one screen. */
   active?: () => boolean
 }
 
 const morePages = ({ last_page, current_page }: PagedList<unknown>) => Number(last_page) > Number(current_page)
+/** For endpoints that tell only how many rows there are. */
+export const untilTotal = ({ total }: PagedList<unknown>, loaded: number): boolean => loaded < Number(total)
 
 /** One list of the service, page by page. Nothing is asked for before `getDataList`. */
-export function createPagedList<Row>(url: string, dataForm: Fields = {}, { pageNum = 10, hasMore = morePages }: PagedListOptions = {}) {
+export function createPagedList<Row>(url: string, dataForm: Fields = {}, { pageNum = 10, hasMore = morePages, pageOf }: PagedListOptions = {}) {
   /** Replies to a query before the last restart are dropped. */
   let restarts = 0
   let asking = false
@@ -47,8 +51,9 @@ export function createPagedList<Row>(url: string, dataForm: Fields = {}, { pageN
     state.isRequest = true
     state.failure = ''
     try {
-      const reply = await beCurrent<PagedList<Row>>(state.url, { ...state.dataForm, page: state.page, pageNum })
+      const answer = await beCurrent<PagedList<Row>>(state.url, { ...state.dataForm, page: state.page, pageNum })
       if (mine !== restarts) return false
+      const reply = pageOf ? (pageOf(answer as never) as PagedList<Row>) : answer
       const rows = reply?.data ?? []
       state.list = state.page === 1 ? rows : [...state.list, ...rows]
       state.total = Number(reply?.total ?? state.list.length)
