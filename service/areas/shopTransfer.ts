@@ -44,11 +44,15 @@ const order = (rows: Listing[], direction: unknown): Listing[] =>
 for (const row of transfers()) if (row.status === 0) publish(Object.assign(row, { show_buy_id: 2 }), users.get(row.uid))
 
 export const endpoints: Record<string, Endpoint> = {
+  /** 1 takes the payment step out of the app. */
+  'api/common/hiddens': () => 0,
   'api/fwfw/store_transfer_list': (fields) => {
     const shown = transfers().filter(({ status }) => status === 3).sort((a, b) => b.weigh - a.weigh)
-    const columns = ['transfer_type', 'rent_unit', 'transfer_fee', 'transfer_industry', 'transfer_state', 'pay_type']
+    const columns = ['transfer_type', 'transfer_fee', 'transfer_industry', 'transfer_state', 'pay_type']
     const extras = text(fields.transfer_additional).split(',').filter(Boolean)
-    const rows = matching(inRegion(shown, fields.region), fields, columns).filter((row) => extras.every((id) => text(row.transfer_additional).split(',').includes(id)))
+    const rows = matching(inRegion(shown, fields.region), fields, columns)
+      .filter((row) => text(row.rent_unit).includes(text(fields.rent_unit)))
+      .filter((row) => extras.every((id) => text(row.transfer_additional).split(',').includes(id)))
     return paged(order(search(rows, fields.keyword, ['title', 'address']), fields.rent_order).map(shownTransfer), fields)
   },
   'api/fwfw/store_transfer_get_my_detail': ({ id }, { user }) => {

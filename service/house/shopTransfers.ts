@@ -1,7 +1,7 @@
 import { days, now } from '../records'
 import { pictures } from '../pictures'
 import { Dice } from '../random'
-import { dictionary, nameOf } from './dictionaries'
+import { dictionary, nameOf, rentUnits } from './dictionaries'
 import { listings, shownListing, type Listing } from './listings'
 import { roads } from './places'
 
@@ -35,7 +35,7 @@ function sample(at: number): Omit<Listing, 'id'> {
     transfer_type: dictionary(35)[trade]!.id,
     transfer_industry: dictionary(36)[trade]!.id,
     rent: (dice.roll(25, 320) * 100).toFixed(2),
-    rent_unit: at % 9 === 4 ? '年' : '月',
+    rent_unit: rentUnits[at % 9 === 4 ? 1 : 0],
     pay_type: choice(37),
     floorage: dice.roll(18, 260).toFixed(2),
     transfer_fee: dice.pick(['1', '1', '2']),

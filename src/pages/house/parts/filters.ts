@@ -77,7 +77,7 @@ const orders: Option<string>[] = [
   { id: 'refer_unit_price_order-asc', name: '单价从低到高' },
   { id: 'refer_unit_price_order-desc', name: '单价从高到低' },
 ]
-const rentOrders: Option<string>[] = [
+export const rentOrders: Option<string>[] = [
   { id: 'rent_order-asc', name: '租金从低到高' },
   { id: 'rent_order-desc', name: '租金从高到低' },
 ]
