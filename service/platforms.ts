@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { readFileSync } from 'node:fs'
 import { areaList } from '@vant/area-data'
 import type { Region } from '@/utils/location'
 import type { Handler } from './app'
@@ -8,6 +9,8 @@ import { drawPicture } from './pictures'
 import { noticeSound } from './sound'
 
 /** What stands beside the service: object storage, region tree, static pictures, maps and web pages. */
+
+const sampleVideo = readFileSync(new URL('drawings/room.mp4', import.meta.url))
 
 const stored = new Map<string, { type: string; bytes: Buffer }>()
 
@@ -32,9 +35,14 @@ export const servePlatforms: Handler = async (request, response) => {
     response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(regionTree()))
     return true
   }
-  const sample = /^\/frondend\/static\/(?:sample\/)?(\w+)(?:\/(\d+))?\.svg$/.exec(path)
+  const sample = /^\/frondend\/static\/(?:sample\/)?(\w+)(?:\/(\d+))?\.(?:svg|png)$/.exec(path)
   if (sample) {
     response.writeHead(200, svg).end(drawPicture(sample[1]!, Number(sample[2] ?? 0)))
+    return true
+  }
+  if (path === '/frondend/static/sample/video/1.mp4') {
+    if (url.searchParams.has('x-oss-process')) response.writeHead(200, svg).end(drawPicture('video', 4))
+    else response.writeHead(200, { 'content-type': 'video/mp4', 'cache-control': 'max-age=3600' }).end(sampleVideo)
     return true
   }
   if (path === '/frondend/static/notice.wav') {

@@ -6,6 +6,8 @@ export interface Spot {
 }
 export type Side = 'top' | 'right' | 'left' | 'bottom'
 
+const sides: Side[] = ['top', 'right', 'left', 'bottom']
+
 interface Box {
   left: number
   top: number
@@ -43,7 +45,7 @@ function labelBox({ x, y, text }: Spot, side: Side): Box {
  * Finds a place for every label, so that none covers another; earlier spots choose first. A marker
  * whose label has no room shows its pin alone ("none"), and nothing at all when the map is crowded.
  */
-export function arrange(spots: readonly Spot[]): (Side | 'none' | undefined)[] {
+export function arrange(spots: readonly Spot[], width: number): (Side | 'none' | undefined)[] {
   const taken = new Set<number>()
   const cells = ({ left, top, width, height }: Box): number[] => {
     const found: number[] = []
@@ -56,12 +58,15 @@ export function arrange(spots: readonly Spot[]): (Side | 'none' | undefined)[] {
   const take = (box: Box) => cells(box).forEach((at) => taken.add(at))
   const pinBox = ({ x, y }: Spot): Box => ({ left: x - pin / 2, top: y - pin / 2, width: pin, height: pin })
 
+  const whole = ({ left, width: wide }: Box) => left >= 0 && left + wide <= width
+
   const crowded = spots.length > crowd
   if (!crowded) spots.forEach((spot) => take(pinBox(spot)))
   return spots.map((spot) => {
     if (crowded && !free(pinBox(spot))) return undefined
     take(pinBox(spot))
-    const side = (['top', 'right', 'left', 'bottom'] as const).find((side) => free(labelBox(spot, side)))
+    const possible = sides.filter((side) => free(labelBox(spot, side)))
+    const side = possible.find((side) => whole(labelBox(spot, side))) ?? possible[0]
     if (side) take(labelBox(spot, side))
     return side ?? 'none'
   })
