@@ -6,11 +6,11 @@ import { listings, type Listing } from './listings'
 
 /** What owners do with their own listings, whatever they offer. */
 
-export const displays: DisplayPlan[] = [[1, 7, '0.00'], [2, 30, '20.00'], [3, 90, '50.00'], [4, 180, '90.00']].map(plan)
-export const tops: DisplayPlan[] = [[11, 1, '10.00'], [12, 7, '50.00'], [13, 30, '150.00']].map(plan)
-function plan([id, day, money]: (number | string)[]): DisplayPlan {
-  return { id: Number(id), day: Number(day), money: String(money) }
-}
+/** Prices in yuan by the days that they buy. */
+const plans = (from: number, prices: Record<number, number>): DisplayPlan[] =>
+  Object.entries(prices).map(([day, money], at) => ({ id: from + at, day: Number(day), money: String(money) }))
+export const displays = plans(1, { 7: 0, 30: 20, 90: 50, 180: 90 })
+export const tops = plans(11, { 1: 10, 7: 50, 30: 150 })
 const moneyFor = (plans: DisplayPlan[], id: unknown) => number(plans.find((one) => one.id === number(id))?.money)
 
 /** Shows the listing, or first asks for the fee of its plans. A company takes care of the rest by itself. */

@@ -1,15 +1,7 @@
 import { reactive, ref } from 'vue'
 import { show } from '@/platform/notices'
 import { reveal, useScreen } from '@/platform/screens'
-import type { FormRecord, FormRow } from './rows'
-
-/** A gap of the form: the row that it concerns, and what the user is told. */
-export interface Gap {
-  field: string
-  message: string
-}
-/** Finds a gap; for checks that no single row can express. */
-export type Check<R extends FormRecord = FormRecord> = (record: R) => Gap | undefined
+import type { Check, FormRecord, FormRow, Gap } from './rows'
 
 export interface FormDescription<R extends FormRecord> {
   /** What is sent, whole: every field with its start value. More travels than is shown. */
@@ -35,8 +27,10 @@ export function useForm<R extends FormRecord>({ record: initial, rows, checks }:
   const isMarked = (row: FormRow): boolean => row.marked ?? (row.flag ? flagged(flags.value[row.flag]) : row.required !== undefined)
 
   function gapOf(row: FormRow): Gap | undefined {
-    const asked = row.required !== undefined && (!row.flag || flagged(flags.value[row.flag])) && (!row.shown || row.shown(record))
-    return asked && isEmpty(record[row.field]) ? { field: row.field, message: row.required! } : undefined
+    if ((row.flag && !flagged(flags.value[row.flag])) || (row.shown && !row.shown(record))) return undefined
+    if (row.check) return row.check(record)
+    const { field, required: message, missing = isEmpty } = row
+    return message !== undefined && missing(record[field]) ? { field, message } : undefined
   }
 
   /** The first gap, in the order in which the user is led through them. */

@@ -1,10 +1,12 @@
 import { markRaw, type Component } from 'vue'
-import type { Options } from '@/components/options'
+import { sameId, type Options } from '@/components/options'
 import Gour from '@/components/Gour.vue'
 import OptionPicker from '@/components/OptionPicker.vue'
 import Photo from '@/components/Photo.vue'
 import PickRegions from '@/components/PickRegions.vue'
+import SignInput from '@/components/SignInput.vue'
 import TimeA from '@/components/TimeA.vue'
+import TimeSlot from '@/components/TimeSlot.vue'
 import ChoiceField from './fields/ChoiceField.vue'
 import LongTextField from './fields/LongTextField.vue'
 import NumbersField from './fields/NumbersField.vue'
@@ -13,6 +15,14 @@ import TextField from './fields/TextField.vue'
 
 /** What a form edits and sends, under the wire's names. */
 export type FormRecord = Record<string, unknown>
+
+/** A gap of the form: the field that it concerns, and what the user is told. */
+export interface Gap {
+  field: string
+  message: string
+}
+/** Finds a gap; for checks that no single field can express. */
+export type Check<R extends FormRecord = FormRecord> = (record: R) => Gap | undefined
 
 /** A row of a form as data. Small functions below write one; a form is a list of them. */
 export interface FormRow {
@@ -29,11 +39,17 @@ export interface FormRow {
   marked?: boolean
   /** What the user is told when the field is empty; such a row is marked unless it says otherwise. */
   required?: string
+  /** What counts as nothing entered, where an empty value isn't it. */
+  missing?: (value: unknown) => boolean
+  /** In place of `required`, for a row that asks for several things. */
+  check?: Check
   /** The mark and the check hold only while the service's flag of this name is 1. */
   flag?: string
   shown?: (record: FormRecord) => boolean
   /** Wide controls stand under their label. */
   below?: boolean
+  /** The control stands for several rows and draws their frames itself. */
+  block?: boolean
 }
 
 type RowOptions = Partial<Omit<FormRow, 'label' | 'field' | 'control'>>
@@ -62,27 +78,29 @@ export const decimal = typed('decimal')
 export const longText = (field: string, label: string, { placeholder, max, ...options }: TextOptions = {}): FormRow =>
   row(LongTextField, field, label, { placeholder, max }, { below: true, ...options })
 
-/** Several numbers on one line, each behind its field: `{ room: '室', hall: '厅' }`. */
-export const numbers = (units: Record<string, string>, label: string, options: RowOptions & { decimal?: boolean } = {}): FormRow => {
-  const fields = Object.keys(units)
-  return row(NumbersField, fields[0]!, label, { units, decimal: options.decimal }, { below: true, ...options, fields })
+/** Several numbers on one line, each with its name: `{ room: '室', hall: '厅' }`. A common `unit` follows each, and takes decimals. */
+export const numbers = (names: Record<string, string>, label: string, { unit, ...options }: RowOptions & { unit?: string } = {}): FormRow => {
+  const fields = Object.keys(names)
+  return row(NumbersField, fields[0]!, label, { names, unit }, { below: true, ...options, fields })
 }
 
 /** One of a few values, all in view: `is_shi` and its kin. */
 export const choice = (field: string, label: string, options: readonly { text: string; value: string | number }[], more: RowOptions = {}): FormRow =>
-  row(ChoiceField, field, label, { options }, more)
+  row(ChoiceField, field, label, { options }, { missing: (value) => !options.some((option) => sameId(option.value, value)), ...more })
 
 interface PickerOptions extends RowOptions {
   placeholder?: string
   search?: boolean
+  /** Stores names instead of ids. */
+  returnName?: boolean
 }
 /** One entry of a list, stored by its id. */
-export const picker = (field: string, label: string, options: Options, { placeholder, search, ...more }: PickerOptions = {}): FormRow =>
-  row(OptionPicker, field, label, { title: label, options, placeholder, search }, { named: true, ...more })
+export const picker = (field: string, label: string, options: Options, { placeholder, search, returnName, ...more }: PickerOptions = {}): FormRow =>
+  row(OptionPicker, field, label, { title: label, options, placeholder, search, returnName }, { named: true, ...more })
 
-/** Several entries of a list, stored as ids joined by commas; with `returnName`, as names. */
-export const several = (field: string, label: string, options: Options, { returnName, ...more }: PickerOptions & { returnName?: boolean } = {}): FormRow =>
-  row(Gour, field, label, { title: label, options, returnName }, { named: true, ...more })
+/** Several entries of a list, stored as ids joined by commas. */
+export const several = (field: string, label: string, options: Options, { placeholder, returnName, ...more }: PickerOptions = {}): FormRow =>
+  row(Gour, field, label, { title: label, options, placeholder, returnName }, { named: true, ...more })
 
 /** Province, city and district. */
 export const region = (field: string, label: string, options: RowOptions = {}): FormRow => row(PickRegions, field, label, {}, options)
@@ -92,13 +110,22 @@ export const place = (field: string, label: string, { placeholder, ...options }:
   row(PlaceField, field, label, { placeholder }, { fields: [field, 'position'], ...options })
 
 /** A day in seconds; `minutes` adds the time of day. */
-export const day = (field: string, label: string, { start, minutes, ...options }: RowOptions & { start?: number; minutes?: boolean } = {}): FormRow =>
+export const day = (field: string, label: string, { start, minutes, ...options }: RowOptions & { start?: number | 'today'; minutes?: boolean } = {}): FormRow =>
   row(TimeA, field, label, { title: label, start, minutes }, options)
+
+/** Hours within a day, as 14:00-15:00. */
+export const timeSlot = (field: string, label: string, { placeholder, ...options }: RowOptions & { placeholder?: string } = {}): FormRow =>
+  row(TimeSlot, field, label, { title: label, placeholder }, options)
 
 export const photos = (field: string, label: string, { max = 9, ...options }: RowOptions & { max?: number } = {}): FormRow =>
   row(Photo, field, label, { type: max === 1 ? 'one' : 'two', max, label: label.replace(/\(.*/, '') }, { below: true, ...options })
 export const video = (field: string, label: string, options: RowOptions = {}): FormRow =>
   row(Photo, field, label, { type: 'three', label }, { below: true, ...options })
+/** A signature, stored as a picture. */
+export const sign = (field: string, label = '签名', options: RowOptions = {}): FormRow => row(SignInput, field, label, { label }, { below: true, ...options })
 
 /** A row with a control of the form's own. */
 export const custom = (field: string, label: string, control: Component, options: RowOptions = {}): FormRow => row(control, field, label, {}, options)
+
+/** Several rows in one control that belong together, such as a region with its roads. */
+export const block = (field: string, control: Component, options: RowOptions & { fields: string[] }): FormRow => row(control, field, '', {}, { block: true, ...options })

@@ -1,0 +1,37 @@
+import type { FormRecord, FormRow } from '@/forms/rows'
+import { EntrustKind } from '../../parts/entrust'
+
+type Id = number | string
+
+/** What is sent: the fields that the screen itself works with, and those of the property type. */
+export type PublicationRecord = FormRecord & {
+  house_type_id: Id
+  region: string
+  describe: string
+  is_entrust: Id
+  show_buy_id: Id
+  top_buy_id: Id
+  /** Set while a stored publication is edited. */
+  house_id?: number
+}
+
+/** A publishing form as data: everything that one of them has for itself. */
+export interface Publication {
+  kind: keyof typeof publishing
+  /** The property type, in the bar. Left out where the form serves several and is told which. */
+  what?: string
+  /** What is sent, whole. More travels than is shown. */
+  record: PublicationRecord
+  /** In the order of the screen, which is also the order of the checks. */
+  rows: readonly FormRow[]
+  paidDisplay?: { marked?: boolean; within?: boolean }
+  /** Choosing a company is offered as soon as 是否委托 says so, not only with 发布. */
+  entrustsAtOnce?: boolean
+  /** How long 发布成功 stands before the form closes. */
+  closesAfter?: number
+}
+
+export const publishing = {
+  sale: { add: 'add_selling_house', word: '出售', entrust: EntrustKind.sale, own: '/pages/house/myRelease/myRelease?type=1' },
+  rental: { add: 'add_rent_house', word: '出租', entrust: EntrustKind.rental, own: '/pages/house/myRelease/myRelease?type=2' },
+} as const

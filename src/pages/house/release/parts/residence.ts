@@ -1,0 +1,129 @@
+import { is_shi } from '@/api/options'
+import { choice, day, decimal, digits, numbers, place } from '@/forms/rows'
+import type { Publication } from './publication'
+import { area, common, contact, entries, entry, media, price, rent, wording, yearBuilt } from './rows'
+
+const has = [
+  { text: '无', value: '0' },
+  { text: '有', value: '1' },
+]
+const counts = { room: '室', hall: '厅', kitchen: '厨', toilet: '卫', balcony: '阳' }
+const floors = [
+  digits('floor', '所在楼层', { required: '请输入所在楼层' }),
+  digits('floor_number', '共几层', { required: '请输入共几层' }),
+  decimal('floorage', '建筑面积', { placeholder: '请输入面积', unit: 'm²', required: '请选择建筑面积' }),
+]
+/** Known only of communities that the service lists. */
+const yearOfCommunity = yearBuilt('建造年代', { shown: ({ rq_id }) => Boolean(rq_id) })
+const lift = choice('is_stairs', '有无电梯', has, { required: '请选择有无电梯' })
+const onlyHome = choice('is_unique_housing', '是否唯一住房', is_shi, { required: '请选择是否唯一住房' })
+const facing = entry(5, 'point', '主卧朝向')
+const renovation = entry(4, 'renovation', '装修情况', { required: '请选择装修情况' })
+
+const layout = { rq_id: '', rq_name: '', room: '', hall: '', kitchen: '', toilet: '', balcony: '', floor: '', floor_number: '', construction_time: '', renovation: '', is_stairs: '0', is_unique_housing: '0' }
+const terms = { rent: '', rent_unit: '', lease_type: '', pay_type: '', show_house_time: '', check_in_time: '', furniture_appliances: '', point: '' }
+
+/** 住宅, 公寓 */
+export const saleResidence: Publication = {
+  kind: 'sale',
+  record: {
+    ...common,
+    ...layout,
+    price: '',
+    ownership_type: '',
+    ownership_age: '',
+    accreditation_state: '',
+    accreditation_age: '',
+    use_area: '',
+    refer_unit_price: '',
+    outdoor_images: '',
+  },
+  rows: [
+    area({ community: true, years: true }),
+    place('address', '详细地址', { placeholder: '请输入' }),
+    numbers(counts, '户型', { required: '请输入室' }),
+    ...floors,
+    yearOfCommunity,
+    price(),
+    entry(1, 'ownership_type', '产权类型', { required: '请选择产权类型' }),
+    entry(3, 'ownership_age', '产权年限', { required: '请选择产权年限' }),
+    entry(2, 'accreditation_state', '产权证况', { required: '请选择产权证况', without: '不限产权' }),
+    entry(6, 'accreditation_age', '办证年限', { required: '请选择办证年限', without: '不限年限' }),
+    renovation,
+    lift,
+    facing,
+    onlyHome,
+    ...contact(),
+    ...wording('房源', 'title optional'),
+    ...media('请选择图片'),
+  ],
+}
+
+/** 住宅, 公寓 */
+export const rentalResidence: Publication = {
+  kind: 'rental',
+  record: { ...common, ...layout, ...terms, position: '' },
+  rows: [
+    area({ community: true }),
+    place('address', '详细地址', { placeholder: '请选择' }),
+    ...rentalTerms(),
+    ...wording('房源', 'title optional'),
+    ...media('请选择图片'),
+  ],
+  paidDisplay: { marked: false, within: true },
+}
+
+export const saleVilla: Publication = {
+  kind: 'sale',
+  what: '别墅',
+  record: { ...common, ...layout, price: '', ownership_type: '', accreditation_state: '', accreditation_age: '', refer_unit_price: '' },
+  rows: [
+    area({ community: true, years: true }),
+    place('address', '详细地址', { placeholder: '请输入' }),
+    numbers(counts, '户型', { required: '请输入室' }),
+    ...floors,
+    yearOfCommunity,
+    price(),
+    entry(1, 'ownership_type', '产权类型', { required: '请选择产权类型' }),
+    entry(2, 'accreditation_state', '产权证况', { required: '请选择产权证况', without: '不限产权' }),
+    entry(6, 'accreditation_age', '办证年限', { required: '请选择办证年限', without: '不限年限' }),
+    renovation,
+    facing,
+    lift,
+    onlyHome,
+    ...contact(),
+    ...wording('别墅', 'title optional'),
+    ...media('请选择封面图'),
+  ],
+}
+
+export const rentalVilla: Publication = {
+  kind: 'rental',
+  what: '别墅',
+  record: { ...common, ...layout, ...terms },
+  rows: [
+    area({ community: true }),
+    place('address', '详细地址', { placeholder: '请输入' }),
+    ...rentalTerms(),
+    ...wording('别墅', 'title optional'),
+    ...media('请选择图片'),
+  ],
+}
+
+/** From the layout to the contact, homes to let are asked the same. */
+function rentalTerms() {
+  return [
+    numbers(counts, '户型', { required: '请输入几室' }),
+    ...floors,
+    ...rent(),
+    entry(32, 'lease_type', '出租方式', { required: '请选择出租方式' }),
+    entry(33, 'pay_type', '付款方式', { required: '请选择付款方式' }),
+    entry(34, 'show_house_time', '看房时间', { required: '请选择看房时间' }),
+    day('check_in_time', '入住时间', { start: 'today', required: '请选择入住时间' }),
+    renovation,
+    lift,
+    entries(22, 'furniture_appliances', '家具家电'),
+    facing,
+    ...contact(),
+  ]
+}

@@ -1,0 +1,74 @@
+import { api } from '@/api/client'
+import type { Option } from '@/api/types'
+import type { Options } from '@/components/options'
+import { block, decimal, digits, longText, photos, picker, several, text, video, type FormRow } from '@/forms/rows'
+import AreaRows from '../../parts/AreaRows.vue'
+import type { AreaKind } from '../../parts/area'
+
+/** What every publication carries, whatever is for sale or to let. */
+export const common = {
+  house_type_id: '',
+  region: '',
+  road_id: '',
+  road_id_name: '',
+  address: '',
+  floorage: '',
+  contact_name: '',
+  contact_phone: '',
+  title: '',
+  describe: '',
+  images: '',
+  indoor_images: '',
+  is_entrust: '0',
+  entrust_store_id: '',
+  entrust_broker_id: '',
+  show_buy_id: '',
+  top_buy_id: '',
+}
+
+/** 区域, 道路 and, where the listing lies in one, 小区. */
+export const area = (kind: AreaKind = {}): FormRow =>
+  block('region', AreaRows, {
+    fields: ['house_id', 'region', 'road_id', 'road_id_name', 'address', ...(kind.community ? ['rq_id', 'rq_name'] : []), ...(kind.years ? ['construction_time'] : [])],
+    props: { ...kind },
+    check: ({ region, rq_name }) =>
+      !region ? { field: 'region', message: '请选择区域' } : kind.community && !rq_name ? { field: 'rq_name', message: '请选择小区' } : undefined,
+  })
+
+const dictionary =
+  (type: number, without?: string, resource?: number): Options =>
+  async () =>
+    (await api.house.get_configtype<Option[]>({ type_id: type, resource })).filter(({ name }) => name !== without)
+
+interface ChoiceOptions {
+  required?: string
+  /** An entry that is for searching only. */
+  without?: string
+}
+/** One entry of a dictionary of the house line. */
+export const entry = (type: number, field: string, label: string, { without, ...options }: ChoiceOptions = {}): FormRow =>
+  picker(field, label, dictionary(type, without), options)
+/** Several of them. */
+export const entries = (type: number, field: string, label: string, resource?: number): FormRow =>
+  several(field, label, dictionary(type, undefined, resource))
+
+const units: Options = async () => (await api.house.visitorUnits<string[]>({})).map((name) => ({ id: name, name }))
+export const rent = (): FormRow[] => [
+  decimal('rent', '租金', { placeholder: '请输入租金', unit: '元', required: '请输入租金' }),
+  picker('rent_unit', '租金单位', units, { returnName: true, required: '请选择租金单位' }),
+]
+export const price = (): FormRow => decimal('price', '售价', { unit: '万', required: '请输入售价' })
+
+export const yearBuilt = (label: string, options: Partial<FormRow> = {}): FormRow =>
+  digits('construction_time', label, { max: 4, placeholder: '请输入建造年代', ...options })
+
+export const contact = (): FormRow[] => [
+  text('contact_name', '姓名', { required: '请输入联系人姓名' }),
+  digits('contact_phone', '手机号', { max: 11, required: '请输入联系人手机号' }),
+]
+/** 商铺标题 and 商铺描述, by what is offered. The title is asked for where no community names the listing. */
+export const wording = (what: string, title: 'title required' | 'title optional'): FormRow[] => [
+  text('title', `${what}标题`, { required: title === 'title required' ? `请输入${what}标题` : undefined }),
+  longText('describe', `${what}描述`, { required: `请输入${what}描述` }),
+]
+export const media = (required: string): FormRow[] => [photos('images', '图片(最多9张)', { required }), video('indoor_images', '视频')]

@@ -1,0 +1,44 @@
+import { decimal, place } from '@/forms/rows'
+import type { Publication } from './publication'
+import { area, common, contact, entries, media, price, rent, wording, yearBuilt } from './rows'
+
+const warehouse = { construction_time: '', warehouse_supporting: '', supporting_fac: '', warehouse_trait: '' }
+const equipment = [
+  entries(10, 'warehouse_supporting', '仓库配套', 1),
+  entries(8, 'supporting_fac', '配套设施'),
+  entries(12, 'warehouse_trait', '仓库特点'),
+]
+
+export const saleWarehouse: Publication = {
+  kind: 'sale',
+  what: '仓库',
+  record: { ...common, ...warehouse, price: '', is_possible_eia: '0' },
+  rows: [
+    area(),
+    place('address', '详细地址', { placeholder: '请输入' }),
+    decimal('floorage', '总面积', { placeholder: '请输入', unit: 'm²', required: '请输入总面积' }),
+    yearBuilt('建造年代', { required: '请输入建造年代' }),
+    price(),
+    ...equipment,
+    ...contact(),
+    ...wording('仓库', 'title required'),
+    ...media('请选择图片'),
+  ],
+}
+
+export const rentalWarehouse: Publication = {
+  kind: 'rental',
+  what: '仓库',
+  record: { ...common, ...warehouse, rent: '', rent_unit: '', price: '', workshop_supporting: '', workshop_trait: '' },
+  rows: [
+    area(),
+    place('address', '详细地址', { placeholder: '请输入' }),
+    decimal('floorage', '总面积', { placeholder: '请输入面积', unit: 'm²', required: '请输入总面积' }),
+    yearBuilt('建造年代', { required: '请输入建造年代' }),
+    ...rent(),
+    ...equipment,
+    ...contact(),
+    ...wording('仓库', 'title required'),
+    ...media('请选择图片'),
+  ],
+}

@@ -1,0 +1,41 @@
+import { choice, decimal, place } from '@/forms/rows'
+import type { Publication } from './publication'
+import { area, common, contact, entries, media, price, rent, wording, yearBuilt } from './rows'
+
+const workshop = { construction_time: '', workshop_supporting: '', supporting_fac: '', workshop_trait: '' }
+const equipment = [entries(7, 'workshop_supporting', '厂房配套'), entries(8, 'supporting_fac', '配套设施'), entries(9, 'workshop_trait', '厂房特点')]
+
+export const saleWorkshop: Publication = {
+  kind: 'sale',
+  what: '厂房',
+  record: { ...common, ...workshop, price: '', is_possible_eia: '0', warehouse_trait: '' },
+  rows: [
+    area(),
+    place('address', '详细地址', { placeholder: '请输入' }),
+    decimal('floorage', '建筑面积', { placeholder: '请输入', unit: 'm²', required: '请选择建筑面积' }),
+    yearBuilt('', { required: '请输入建造年代' }),
+    price(),
+    choice('is_possible_eia', '是否可办环评', [{ text: '不可办', value: '0' }, { text: '可办', value: '1' }], { required: '请选择是否可办环评' }),
+    ...equipment,
+    ...contact(),
+    ...wording('厂房', 'title required'),
+    ...media('请选择图片'),
+  ],
+}
+
+export const rentalWorkshop: Publication = {
+  kind: 'rental',
+  what: '厂房',
+  record: { ...common, ...workshop, rent: '', rent_unit: '', price: '' },
+  rows: [
+    area({ listedRoad: true }),
+    place('address', '详细地址', { placeholder: '请输入' }),
+    decimal('floorage', '总面积', { placeholder: '请输入面积', unit: 'm²', required: '请输入总面积' }),
+    yearBuilt('建造年代', { required: '请输入建造年代' }),
+    ...rent(),
+    ...equipment,
+    ...contact(),
+    ...wording('厂房', 'title required'),
+    ...media('请选择图片'),
+  ],
+}
