@@ -1,6 +1,7 @@
 import { chooseAction } from '@/platform/actionSheet'
 import { copyText } from '@/platform/device'
 import { show } from '@/platform/notices'
+import { useScreen } from '@/platform/screens'
 import { onCall } from '@/utils/contact'
 
 /** Offers to copy or call a number; after a call it offers both again. A call about a broker's listing is noted on it. */
@@ -10,4 +11,20 @@ export async function phoneSheet(phone: string, houseId?: number | string): Prom
   if (chosen !== '拨打电话') return
   await onCall(phone, houseId)
   return phoneSheet(phone, houseId)
+}
+
+/** Asks the service for a number and offers it; a second tap meanwhile does nothing. */
+export function useContact(number: () => Promise<string>): () => Promise<void> {
+  const { screen } = useScreen()
+  let busy = false
+  return async () => {
+    if (busy) return
+    busy = true
+    try {
+      const phone = await number()
+      if (screen.shown) await phoneSheet(phone)
+    } finally {
+      busy = false
+    }
+  }
 }

@@ -1,0 +1,45 @@
+import { number, text, type Fields } from '../endpoint'
+import { inRegion, search } from '../records'
+import type { Listing } from './listings'
+
+/** How the public lists narrow and order listings. */
+
+const chosen = `house_type_id publish_type is_stairs is_unique_housing room hall kitchen toilet balcony road_id rq_id
+  ownership_age ownership_type renovation point accreditation_state accreditation_age workshop_supporting supporting_fac
+  workshop_trait warehouse_supporting warehouse_trait parking_type parking_state land_type land_state pay_type transfer_fee`.split(/\s+/)
+
+const unitPrice = (row: Listing) => number(row.refer_unit_price) || (number(row.price) * 10_000) / (number(row.floorage) || Infinity)
+/** What "价格" means for each kind: 万, yuan of rent, or yuan per square metre. */
+const price = (row: Listing) => number(row.type === 2 ? row.rent : row.type === 3 ? row.refer_unit_price : row.price)
+
+const within = (value: number, from: unknown, to: unknown) => (!text(from) || value >= number(from)) && (!text(to) || value <= number(to))
+const ends = (range: unknown) => text(range).split('-') as [string, string?]
+
+export function discover(rows: Listing[], fields: Fields): Listing[] {
+  // Stored choices are one id or several; any of them will do.
+  const meets = (row: Listing, field: string) => !text(fields[field]) || text(row[field]).split(',').includes(text(fields[field]))
+  const found = rows.filter(
+    (row) =>
+      (!number(fields.type) || row.type === number(fields.type)) &&
+      chosen.every((field) => meets(row, field)) &&
+      within(price(row), fields.price_min, fields.price_max) &&
+      within(number(row.floorage), fields.area_select_min, fields.area_select_max) &&
+      within(number(row.floor_number), ...ends(fields.floor_number)) &&
+      within(number(row.floor), ...ends(fields.floor)),
+  )
+  return ordered(search(inRegion(found, fields.region), fields.keyword, ['rq_name', 'title', 'address']), fields)
+}
+
+const orders: Record<string, (row: Listing) => number> = {
+  fw_age_order: (row) => -number(row.construction_time),
+  price_order: (row) => (row.type === 3 ? unitPrice(row) : number(row.price)),
+  refer_unit_price_order: unitPrice,
+  rent_order: (row) => number(row.rent),
+}
+
+function ordered(rows: Listing[], fields: Fields): Listing[] {
+  const field = Object.keys(orders).find((name) => text(fields[name]))
+  if (!field) return rows
+  const sign = fields[field] === 'desc' ? -1 : 1
+  return [...rows].sort((a, b) => sign * (orders[field]!(a) - orders[field]!(b)))
+}

@@ -1,0 +1,61 @@
+import { shallowRef } from 'vue'
+import { api, beCurrent } from '@/api/client'
+import { IndustryId } from '@/api/types'
+import { show } from '@/platform/notices'
+import { open, screenAddress, useScreen } from '@/platform/screens'
+import { useFavourite } from '@/records/favourite'
+import { useHandOver } from '@/records/handOver'
+import { useContact } from '@/records/phone'
+import { defaultImg } from '@/settings'
+import { useLoaded } from '@/utils/loaded'
+import { useShare } from '@/utils/share'
+import { split } from '@/utils/text'
+import type { PublicListing } from './details'
+import { HouseFavouriteType, listingName, type ListingRow } from './listings'
+
+/** What differs between the details of the three kinds. */
+const kinds = {
+  1: { share: '[二手房源分享]', favourite: HouseFavouriteType.sale, office: 'sale' },
+  2: { share: '[租房分享]', favourite: HouseFavouriteType.rental, office: 'rental' },
+  3: { share: '[新房分享]', favourite: HouseFavouriteType.newHome, office: 'newHome' },
+} as const
+
+/** The listing that this screen was opened with, and what a visitor can do with it. */
+export function usePublicListing<Row extends PublicListing>(kind: keyof typeof kinds) {
+  const { screen } = useScreen()
+  const { id } = screen.query
+  const { share: suffix, favourite, office } = kinds[kind]
+  const share = useShare()
+  const handOver = useHandOver('房屋服务', '房源', office)
+  const others = shallowRef<ListingRow[]>([])
+
+  const record = useLoaded(async () => {
+    const listing = await beCurrent<Row>('api/fwfw/house_detail', { id, page: 1 })
+    const name = listingName(listing)
+    Object.assign(share, { ...(name && { title: name + suffix }), imageUrl: split(listing.images)[0] ?? defaultImg, path: `/${screenAddress(screen)}` })
+    if (listing.publisher) void ofPublisher(listing)
+    void handOver(listing)
+    return listing
+  })
+
+  async function ofPublisher({ id, publisher }: Row): Promise<void> {
+    const { data } = await api.house.publisher_fwList<{ data: ListingRow[] }>({ house_id: id, publisher_id: publisher, type: kind })
+    others.value = data.slice(0, 3)
+  }
+
+  return {
+    record,
+    /** Up to three more listings of the same publisher. */
+    others,
+    favourite: useFavourite(record, IndustryId.house, favourite),
+    contact: useContact(() => housePhone(id)),
+  }
+}
+
+export const housePhone = async (house_id: unknown): Promise<string> =>
+  (await api.house.get_house_phone<{ contact_phone: string }>({ house_id })).contact_phone
+
+export function openCommunity({ rq_id }: PublicListing): void {
+  if (Number(rq_id)) open('/pages/house/FindAcommunity/deleit', { id: rq_id })
+  else show('当前小区未录入')
+}
