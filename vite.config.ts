@@ -18,5 +18,10 @@ export default defineConfig({
   // Prepared at once, or the first use of a control reloads the page.
   optimizeDeps: { include: ['vant/es', 'vant/es/*/style/index'] },
   build: { outDir: process.env.DIST ?? 'dist', emptyOutDir: true, target: 'es2022', chunkSizeWarningLimit: 600 },
-  test: { environment: 'happy-dom', include: ['{src,service}/**/*.test.ts'] },
+  test: {
+    environment: 'happy-dom',
+    include: ['{src,service}/**/*.test.ts'],
+    // Form tables name their controls, and those bring styles along.
+    server: { deps: { inline: ['vant'] } },
+  },
 })
