@@ -59,7 +59,8 @@ export const endpoints: Record<string, Endpoint> = {
     const row = listings.find(id)
     if (row?.type !== shopTransfer || (row.status !== 3 && row.uid !== user?.id)) refuse('店铺转让信息不存在或已下架')
     const favourite = favouriteOf(user, IndustryId.house, row.id, 5)
-    return { ...shownTransfer(row), user_payrecord: payment(row), is_collection: favourite ? 1 : 0, collection: favourite?.id }
+    const own = row.uid === user?.id
+    return { ...shownTransfer(row), ...(own ? { user_payrecord: payment(row) } : { contact_phone: undefined }), is_collection: favourite ? 1 : 0, collection: favourite?.id }
   },
 
   'api/fwfw/store_transfer_add': (fields, { who }) => {

@@ -79,11 +79,11 @@ export const transferCard = (row: ShopTransfer): CardContent => ({
   price: rentText(row),
 })
 
-/** The same shop for its owner, who wants to know how it stands. */
-export const ownTransferCard = (row: ShopTransfer, type: string, rejected: boolean): CardContent => ({
+/** The same shop for its owner; `type` is the name of its shop type. */
+export const ownTransferCard = (row: ShopTransfer, type: string): CardContent => ({
   picture: cover(row),
   title: `${type} ${row.title}`.trim(),
-  lines: [`${row.floorage}m²丨${row.address}`, rejected ? `驳回原因：${row.reject ?? ''}` : row.status_name],
+  lines: [`${row.floorage}m²丨${row.address}`],
   price: getPrice(row.rent) + row.rent_unit,
 })
 
