@@ -110,7 +110,7 @@ function drawMap([left, top]: Spot, zoom: number, width: number, height: number,
     .filter(({ from, to, spot: [x, y] }) => zoom >= from && zoom <= to && Math.abs((x - left) * size - width / 2) < width / 2 + 90 && Math.abs((y - top) * size - height / 2) < height / 2 + 20)
     .map(({ text, spot, size: font, fill }) => {
       const [x, y] = px(spot).split(' ')
-      return `<text x="${x}" y="${y}" font-size="${font}" fill="${fill}">${escape(text)}</text>`
+      return `<text x="${x}" y="${y}" dy="22" font-size="${font}" fill="${fill}">${escape(text)}</text>`
     })
 
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"><rect width="100%" height="100%" fill="#f3f0ea"/>${area.join('')}${river}<g fill="none" stroke-linecap="round">${casings.join('')}${streets.join('')}</g><g text-anchor="middle" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" stroke="#fff" stroke-width="3" paint-order="stroke">${texts.join('')}${above}</g></svg>`

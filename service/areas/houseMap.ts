@@ -1,0 +1,59 @@
+import { number, text, type Endpoint, type Fields } from '../endpoint'
+import { discover } from '../house/discovery'
+import { shownListing, shownListings, type Listing } from '../house/listings'
+import { communities, districts, roads, type Community } from '../house/places'
+import { shopTransfer } from '../house/shopTransfers'
+import { paged } from '../records'
+
+/** The map search: how many listings lie where, and those of one community. */
+
+/** Shops, land and factories have no community of their own; the map counts them at one of their road. */
+function communityOf({ id, rq_id, road_id }: Listing): Community {
+  const near = communities.filter(({ road }) => road.id === number(road_id))
+  return communities.find((community) => community.id === number(rq_id)) ?? near[id % near.length]!
+}
+
+/** Kind 5 asks for shops, 6 for communities whatever is offered there. Orders come in either spelling. */
+function found({ type, road_id, rq_id, ...fields }: Fields): Listing[] {
+  const asked = Object.fromEntries(Object.entries(fields).map(([name, value]) => [name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`), value]))
+  const kind = { 5: shopTransfer, 6: '' }[text(type)] ?? type
+  return discover(shownListings(), { ...asked, type: kind }).filter(
+    (listing) => (!text(road_id) || number(listing.road_id) === number(road_id)) && (!text(rq_id) || communityOf(listing).id === number(rq_id)),
+  )
+}
+
+const mean = (values: number[]) => (values.length ? (values.reduce((sum, value) => sum + value, 0) / values.length).toFixed(2) : '0.00')
+
+export const endpoints: Record<string, Endpoint> = {
+  'api/fwfw/map_find_house_get_message_all': (fields) => {
+    const counts = new Map<Community, number>()
+    for (const listing of found(fields)) counts.set(communityOf(listing), (counts.get(communityOf(listing)) ?? 0) + 1)
+    const node = ({ id, name, position }: { id: number; name: string; position: [number, number] }, inside: Community[]) => ({
+      id,
+      name,
+      position: position.join(','),
+      house_num: inside.reduce((sum, community) => sum + (counts.get(community) ?? 0), 0),
+    })
+    return districts
+      .filter(({ region }) => `${region}/`.startsWith(text(fields.region) && `${text(fields.region)}/`))
+      .map((district) => ({
+        ...node(district, communities.filter(({ road }) => road.district === district)),
+        region: district.region,
+        road: roads
+          .filter((road) => road.district === district)
+          .map((road) => {
+            const rq = communities.filter((community) => community.road === road)
+            return { ...node(road, rq), rq: rq.map((community) => node(community, [community])) }
+          }),
+      }))
+  },
+  'api/fwfw/map_find_house_get_message': (fields) => {
+    const rows = found(fields)
+    const community = communities.find(({ id }) => id === number(fields.rq_id))
+    const perMetre = (column: 'price' | 'rent', unit: number) => rows.filter((row) => row[column]).map((row) => (number(row[column]) * unit) / number(row.floorage))
+    return {
+      ...(community && { id: community.id, name: community.name, price: mean(perMetre('price', 10_000)), rent: mean(perMetre('rent', 1)) }),
+      house: paged(rows.map(shownListing), fields),
+    }
+  },
+}
