@@ -1,5 +1,7 @@
-import type { IndustryId } from '@/api/types'
+import { IndustryId } from '@/api/types'
 import { number } from './endpoint'
+import { listings } from './house/listings'
+import { aboutListing, tell } from './messages'
 import { Table } from './records'
 import type { User } from './users'
 
@@ -21,9 +23,14 @@ export const favouriteOf = (user: User | undefined, industry: IndustryId, detail
     (row) => row.uid === user?.id && row.industry === industry && row.detail_id === number(detail) && row.type === number(type),
   )
 
-/** Marks a record; one that is a favourite already stays the one it is. */
-export const addFavourite = (user: User, industry: IndustryId, detail: unknown, type: unknown = 0): Favourite =>
-  favouriteOf(user, industry, detail, type) ?? favourites.add({ uid: user.id, industry, detail_id: number(detail), type: number(type) })
+/** Marks a record; one that is a favourite already stays the one it is. The agent of a listing hears of it. */
+export function addFavourite(user: User, industry: IndustryId, detail: unknown, type: unknown = 0): Favourite {
+  const marked = favouriteOf(user, industry, detail, type)
+  if (marked) return marked
+  const listing = industry === IndustryId.house && number(type) <= 3 && listings.find(detail)
+  if (listing) tell(listing.uid, { ...aboutListing(listing), group: 'my', title: '有用户收藏了您的房源', f_user_name: user.nickname })
+  return favourites.add({ uid: user.id, industry, detail_id: number(detail), type: number(type) })
+}
 
 export function toggleFavourite(user: User, industry: IndustryId, detail: unknown, type: unknown = 0): void {
   const marked = favouriteOf(user, industry, detail, type)
@@ -31,7 +38,7 @@ export function toggleFavourite(user: User, industry: IndustryId, detail: unknow
   else addFavourite(user, industry, detail, type)
 }
 
-/** Removes favourites of this user; those of others stay. */
-export function removeFavourites(user: User, ids: number[]): void {
-  favourites.rows = favourites.rows.filter(({ id, uid }) => uid !== user.id || !ids.includes(id))
+/** Removes favourites of this user and these lines; all others stay. */
+export function removeFavourites(user: User, ids: number[], lines: IndustryId[]): void {
+  favourites.rows = favourites.rows.filter(({ id, uid, industry }) => uid !== user.id || !lines.includes(industry) || !ids.includes(id))
 }

@@ -1,19 +1,61 @@
 import { IndustryId } from '@/api/types'
 import { ids, number, type Endpoint } from '../endpoint'
-import { addFavourite, removeFavourites, toggleFavourite } from '../favourites'
+import { jobKind, rowOf } from '../favouriteRows'
+import { addFavourite, favourites, removeFavourites, toggleFavourite, type Favourite } from '../favourites'
+import { listings } from '../house/listings'
+import '../house/shopTransfers'
+import { paged } from '../records'
+import { users } from '../users'
 
 const toggle =
   (industry: IndustryId): Endpoint =>
   ({ id, type }, { who }) =>
     toggleFavourite(who(), industry, id, type)
 
-/** Marking and removing favourites, from the details of every line. */
+/** The user's favourites of a line; `type` 0, or none, asks for every kind. */
+const list =
+  (industry: IndustryId, kindOf = ({ type }: Favourite) => type): Endpoint =>
+  (fields, { who }) => {
+    const wanted = number(fields.type)
+    const own = favourites.rows.filter((row) => row.uid === who().id && row.industry === industry && (!wanted || kindOf(row) === wanted))
+    const page = paged(own, fields)
+    return { ...page, data: page.data.map((row) => ({ ...rowOf[industry]?.(row), id: row.id })) }
+  }
+
+/** The lines that a removal speaks of, by its `type`. */
+const general = [IndustryId.house, IndustryId.recruitment]
+const lines: IndustryId[][] = [[], [IndustryId.merchants], general, [IndustryId.install], [IndustryId.housekeeping], [IndustryId.renovation]]
+
+/** Marking, listing and removing favourites, of every line. */
 export const endpoints: Record<string, Endpoint> = {
   'api/MY/add_collection': ({ industry_id, detail_id, type }, { who }) =>
     addFavourite(who(), number(industry_id) as IndustryId, detail_id, type).id,
-  'api/my/del_collection': ({ id_arr }, { who }) => removeFavourites(who(), ids(id_arr)),
+  'api/my/del_collection': ({ id_arr }, { who }) => removeFavourites(who(), ids(id_arr), general),
+  'api/users/myUserCollectChDel': ({ ids: chosen, type }, { who }) => removeFavourites(who(), ids(chosen), lines[number(type)] ?? []),
   'api/jz/cang': toggle(IndustryId.housekeeping),
   'api/ch/eatCang': toggle(IndustryId.merchants),
   'api/zx/renovationCang': toggle(IndustryId.renovation),
   'api/az/installCang': toggle(IndustryId.install),
+  'api/users/myUserCollectFang': list(IndustryId.house),
+  'api/users/myUserCollectCh': list(IndustryId.merchants),
+  'api/users/myUserCollectZpqz': list(IndustryId.recruitment, ({ detail_id }) => jobKind(detail_id)),
+  'api/users/myUserCollectJz': list(IndustryId.housekeeping),
+  'api/users/myUserCollectZx': list(IndustryId.renovation),
+  'api/users/myUserCollectAz': list(IndustryId.install),
+}
+
+// The first sample user has kept something of every line.
+const user = users.get(1)
+/** Kinds of favourites by kinds of listings: they are numbered differently. */
+const kinds = [0, 1, 3, 2, 5]
+for (const kind of [4, 3, 2, 1]) {
+  const shown = listings.rows.filter(({ type, status }) => type === kind && status === 3).slice(0, 6)
+  for (const { id } of shown) addFavourite(user, IndustryId.house, id, kinds[kind])
+}
+for (let id = 12; id > 0; id--) {
+  addFavourite(user, IndustryId.merchants, id)
+  addFavourite(user, IndustryId.recruitment, id)
+  addFavourite(user, IndustryId.housekeeping, id, (id % 5) + 1)
+  addFavourite(user, IndustryId.renovation, id)
+  addFavourite(user, IndustryId.install, id)
 }
