@@ -1,0 +1,103 @@
+import dayjs from 'dayjs'
+import type { PagedList } from '@/api/types'
+import type { Fact } from '@/records/FactGrid.vue'
+import type { Kept } from '@/records/favourite'
+import { getPrice, plainNumber } from '@/utils/text'
+import type { PublicListing } from './details'
+import type { ListingRow } from './listings'
+
+/** New-home projects and their layouts. */
+
+type Value = string | number | null | undefined
+
+/** `NewHouseLayout` */
+export interface ProjectLayout {
+  id: number
+  images: string
+  room?: Value
+  hall?: Value
+  toilet?: Value
+  floorage?: Value
+  point_name?: string
+  is_forsale?: Value
+  reference_price?: Value
+}
+
+/** A layout on its own screen. */
+export interface LayoutDetail extends ProjectLayout, Kept {
+  house_id: number
+  rq_name: string
+  region: string
+  road_name?: string
+  property_type?: string
+  refer_unit_price?: Value
+  housetypearr?: ProjectLayout[]
+  house_recommend_arr?: PagedList<ListingRow>
+}
+
+/** `NewHouseProject` */
+export interface Project extends PublicListing {
+  refer_total_price?: Value
+  opening_quotation?: Value
+  delivery?: Value
+  ownership_age_name?: string
+  renovation_name?: string
+  newdetail?: Record<string, Value> | null
+  house_typeid_arr_arr?: ProjectLayout[]
+}
+
+/** `NewHouseSaleState` */
+export const saleState = (state: Value): string => ({ 1: '在售', 2: '待售' })[Number(state)] ?? '售馨'
+
+/** A price between two texts; "待定" while it isn't fixed. */
+export const fixedPrice = (price: Value, unit: string, before = ''): string => (Number(price) ? before + plainNumber(price) + unit : '待定')
+
+const sentPrice = (price: Value, unit: string) => (price ? getPrice(price) + unit : '待定')
+const day = (seconds: Value) => (Number(seconds) > 0 ? dayjs.unix(Number(seconds)).format('YYYY.MM.DD') : '暂无信息')
+
+export const projectFigures = (project: Project) => [
+  { label: '参考单价', value: sentPrice(project.refer_unit_price, '元/㎡') },
+  { label: '参考总价', value: sentPrice(project.refer_total_price, '万/套起') },
+  { label: '全部户型', value: project.all_house_type_name ?? '' },
+]
+
+const aboutProject = {
+  preferential: '优惠情况',
+  developer: '开发商',
+  property_company: '物业公司',
+  property_fees: '物业费用',
+  plot_ratio: '容积率',
+  greening_rate: '绿化率',
+  block_num: '小区栋数',
+  household_num: '总户数',
+  parking_space_num: '车位数量',
+}
+/** Names and sentences need a line of their own. */
+const long = ['preferential', 'developer', 'property_company']
+
+export const projectFacts = (project: Project, openCommunity: () => unknown): Fact[] => [
+  { label: '小区名称', value: project.rq_id_name, wide: true, open: openCommunity },
+  { label: '建面', value: project.all_floorage_name },
+  { label: '开盘', value: day(project.opening_quotation) },
+  { label: '交房', value: day(project.delivery) },
+  { label: '类型', value: project.house_type_id_name },
+  { label: '产权', value: project.ownership_age_name },
+  { label: '装修', value: project.renovation_name },
+  ...Object.entries(aboutProject).map(([field, label]) => ({ label, value: project.newdetail?.[field], wide: long.includes(field) })),
+  { label: '地址', value: project.region + project.address, wide: true },
+]
+
+export const layoutFigures = (layout: LayoutDetail) => [
+  { label: '参考价格', value: fixedPrice(layout.reference_price, '万起') },
+  { label: '户型', value: `${layout.room || 0}室${layout.hall || 0}厅` },
+  { label: '建筑面积', value: `${plainNumber(layout.floorage)}平` },
+]
+
+export const layoutFacts = (layout: LayoutDetail): Fact[] => [
+  { label: '状态', value: saleState(layout.is_forsale) },
+  { label: '参考单价', value: fixedPrice(layout.refer_unit_price, '元/m²') },
+  { label: '物业类型', value: layout.property_type },
+  { label: '朝向', value: layout.point_name },
+  { label: '所属楼盘', value: layout.rq_name, wide: true },
+  { label: '地址', value: [layout.region, layout.road_name].filter(Boolean).join(' '), wide: true },
+]
