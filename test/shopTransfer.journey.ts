@@ -1,0 +1,76 @@
+import { expect, test, type Phone } from './app'
+
+const own = 'pages/house/storeTransfer/my'
+const form = 'pages/house/storeTransfer/release'
+const title = '东门粥铺转让'
+
+async function choose(phone: Phone, row: string | RegExp, option: string): Promise<void> {
+  await phone.front.getByRole('button', { name: row }).click()
+  await phone.tap(option)
+}
+
+/** The rows of a tab of the owner's list, as the service tells them. */
+const owned = async ({ service }: Phone, my_status: number) =>
+  (await service.call<{ data: { title: string; is_entrust: string }[] }>('api/fwfw/store_transfer_get_my_list', { my_status, pageNum: 50 }, 'sample-user')).data
+
+test('a shop is published once, paid later, taken down, changed and entrusted', async ({ phone }) => {
+  test.slow()
+  await phone.open(own, 'sample-user')
+  await phone.tap('发布')
+  await phone.isAt(form)
+
+  await phone.tap('发布')
+  await phone.sees('请填写标题')
+  for (const [label, value] of Object.entries({ 标题: title, 租金: '5200', 面积: '60', 姓名: '何先生', 手机号: '13711112222' })) {
+    await phone.front.getByRole('textbox', { name: label }).fill(value)
+  }
+  await choose(phone, '店铺类型', '餐饮店')
+  await choose(phone, '行业', '餐饮美食')
+  await choose(phone, '租金单位', '元/月')
+  await choose(phone, '支付方式', '押一付三')
+  await choose(phone, /^状态/, '营业中')
+  await phone.tap('店铺位置')
+  await phone.page.getByLabel('搜索地址').fill('广州市番禺区市桥路')
+  await phone.tap('搜索')
+  await phone.tap('使用这个位置')
+  await phone.front.getByText('30天').click()
+
+  // The fee is refused, tried again, and refused again: nothing is published twice.
+  await phone.tap('发布')
+  await phone.sees('发布成功')
+  await phone.tap('取消支付')
+  await phone.sees('信息已保存')
+  await phone.tap('立即付款')
+  await phone.tap('取消支付')
+  await phone.tap('返回')
+  expect((await owned(phone, 5)).filter((row) => row.title === title)).toHaveLength(1)
+
+  const card = phone.front.getByRole('article').filter({ hasText: title })
+  const menu = async (entry: string) => {
+    await card.getByRole('button', { name: '更多操作' }).click()
+    await phone.tap(entry)
+  }
+  await phone.page.getByRole('tab', { name: '待付款' }).click()
+  await menu('付款')
+  await phone.tap('确认支付')
+  await phone.sees('支付成功')
+  await phone.tap('返回')
+  await phone.isAt(own)
+  await phone.page.getByRole('tab', { name: '展示中' }).click()
+  await menu('下架')
+  await phone.tap('确定')
+  await phone.sees('下架成功')
+  await expect(card).toHaveCount(0)
+
+  await phone.page.getByRole('tab', { name: '已下架' }).click()
+  await menu('重新发布')
+  await expect(phone.front.getByRole('button', { name: '店铺位置' })).toContainText('番禺区')
+  await phone.front.getByRole('textbox', { name: '租金' }).fill('4800')
+  await phone.front.getByRole('group', { name: '是否委托' }).getByRole('radio', { name: '是' }).check()
+  await phone.tap('发布')
+  await phone.tap('立即委托')
+  await phone.front.getByRole('radio').first().click()
+  await phone.tap('立即委托')
+  await phone.sees('修改成功')
+  await expect.poll(async () => (await owned(phone, 6)).filter((row) => row.title === title)).toMatchObject([{ rent: '4800' }])
+})
