@@ -26,6 +26,8 @@ export const endpoints: Record<string, Endpoint> = {
 /** Rich texts by business line and name. */
 const chosen = (what: string) => `<p><b>甄选${what}</b></p><p>由平台人工核验资料、实地走访后标注，信息真实、联系畅通。</p>`
 const texts: Record<string, string> = {
+  'fwfw/wtsm':
+    '<p><b>为什么委托房产公司？</b></p><p>由专业经纪人核验房源、拍摄照片、接待看房，您只需等待消息。</p><p><b>如何收费？</b></p><p>委托发布不收取展示费用，成交后按与公司约定的佣金结算。</p>',
   'fwfw/zhenxuan': chosen('房源'),
   'jz/zhenxuan': chosen('家政'),
   'ch/zhenxuan': chosen('商家'),
