@@ -59,3 +59,13 @@ export const choiceNames = (stored: ShopTransfer) => ({
   transfer_state_name: stored.state_name,
   transfer_additional_name: stored.additional_name,
 })
+
+/** What is sent: a company only where the owner wants one, and no plan that wasn't on the screen. */
+export function outgoing<R extends typeof transferRecord>(record: R, plansHidden: boolean): R {
+  const entrusted = Number(record.is_entrust) === 1
+  return {
+    ...record,
+    ...(!entrusted && { entrust_store_id: '', entrust_broker_id: '' }),
+    ...((entrusted || plansHidden) && { show_buy_id: '', top_buy_id: '' }),
+  }
+}
