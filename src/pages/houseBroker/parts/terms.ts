@@ -1,0 +1,88 @@
+import { is_shi } from '@/api/options'
+import type { FormDescription } from '@/forms/form'
+import { choice, day, decimal, digits, photos, type FormRow } from '@/forms/rows'
+import { entry, price, rent, yearBuilt } from '@/pages/house/release/parts/rows'
+
+/** What is sent when a listing changes between sale and rental: the terms of both, those not asked for at their start. */
+const terms = {
+  becomedue_time: '',
+  rent: '',
+  rent_unit: '',
+  lease_type: '',
+  pay_type: '',
+  check_in_time: '',
+  show_house_time: '',
+  price: '',
+  buy_price: '',
+  mortgage_status: '',
+  is_foreclosure: '0',
+  buy_method: '',
+  sell_method: '',
+  construction_time: '',
+  ownership_type: '',
+  accreditation_state: '',
+  accreditation_age: '',
+  is_unique_housing: '0',
+  stairs_number: '',
+  household_number: '',
+  ownership_age: '',
+  outdoor_images: '',
+  house_type_images: '',
+  property_images: '',
+  use_area: '',
+  reason: '',
+  is_possible_eia: '0',
+  documents: '',
+  ownership_state: '',
+  water: '',
+  electricity: '',
+}
+
+const eia = [
+  { text: '无', value: '0' },
+  { text: '有', value: '1' },
+]
+const homes = [1, 2, 3]
+
+/** A row, and the property types (1 住宅 to 8 商铺) for which it is asked; without any, for all. */
+type Term = [row: FormRow, types?: number[]]
+
+const rentalTerms: Term[] = [
+  [day('becomedue_time', '选择到期时间', { start: 'today' })],
+  ...rent().map((row): Term => [row]),
+  [entry(32, 'lease_type', '出租方式'), homes],
+  [entry(33, 'pay_type', '付款方式'), homes],
+  [entry(34, 'show_house_time', '看房时间'), homes],
+  [day('check_in_time', '入住时间', { start: 'today' }), homes],
+]
+
+const saleTerms: Term[] = [
+  [price()],
+  [decimal('buy_price', '买进价', { unit: '万' })],
+  [decimal('use_area', '使用面积', { unit: 'm²' }), homes],
+  [entry(29, 'mortgage_status', '抵押状态')],
+  [choice('is_foreclosure', '是否为法拍房', is_shi)],
+  [entry(30, 'buy_method', '房东买入方式')],
+  [entry(31, 'sell_method', '房东售出方式')],
+  [yearBuilt('建造年代'), homes],
+  [entry(1, 'ownership_type', '产权类型'), homes],
+  [entry(2, 'accreditation_state', '产权证况'), homes],
+  [entry(6, 'accreditation_age', '办证年限'), homes],
+  [choice('is_unique_housing', '是否唯一住房', is_shi), homes],
+  [digits('stairs_number', '几梯'), homes],
+  [digits('household_number', '几户'), homes],
+  [entry(3, 'ownership_age', '产权年限'), homes],
+  [photos('outdoor_images', '室外图(最多9张)'), homes],
+  [photos('house_type_images', '户型图(最多9张)'), homes],
+  [photos('property_images', '产权图', { max: 1 }), homes],
+  [entry(25, 'reason', '售房原因'), [...homes, 8]],
+  [choice('is_possible_eia', '是否可办环评', eia), [4]],
+  [entry(44, 'documents', '证件情况'), [4, 5, 6, 7]],
+  [entry(20, 'ownership_state', '产权情况'), [8]],
+]
+
+/** The terms that a listing of this property type needs in its new kind. */
+export const termsFor = (to: 'rental' | 'sale', houseTypeId: number | string = 0): FormDescription<typeof terms> => ({
+  record: terms,
+  rows: (to === 'rental' ? rentalTerms : saleTerms).filter(([, types]) => !types || types.includes(Number(houseTypeId))).map(([row]) => row),
+})
