@@ -1,0 +1,140 @@
+import type { Fields } from '@/api/request'
+import type { RecordAction } from '@/records/actions'
+import { getPrice } from '@/utils/text'
+
+/** A booked visit, as both parties see it. */
+export interface Appointment {
+  id: number
+  type?: number | string
+  status?: number | string
+  /** Set when a party broke the appointment, which ended it. */
+  is_break?: number | string
+  time?: string
+  time_name?: string
+  time_a?: string
+  time_b?: string
+  region?: string[]
+  region_name?: string[]
+  address?: string
+  name?: string
+  mobile?: string
+  notes?: string
+  /** The booked record; an order whose record is gone is not shown. */
+  list: BookedRecord | null
+}
+
+interface BookedRecord {
+  images?: string
+  title?: string
+  fees?: string
+  mesure?: string
+  salary?: string
+  salary_min?: string
+  salary_max?: string
+  service_skills?: string
+  service_type?: string
+}
+
+/** Who looks at the order: 1 who booked, 2 whose service was booked. */
+export type Side = 1 | 2
+
+/** What only the screen can do. */
+export type Step = 'pay' | 'cancel' | 'breach'
+
+/** The business lines name their calls and some fields differently. */
+export interface Line {
+  name: string
+  /** Where the calls that move an order stand. */
+  folder: string
+  list: string
+  changeTime: string
+  badge: (order: Appointment) => string | undefined
+  price: (order: Appointment) => string | undefined
+  day: (order: Appointment) => string
+  region: (order: Appointment) => string[]
+}
+
+const badges: Record<string, string> = { 1: '保洁', 2: '工作', 4: '人员', 5: '换锁', 7: '搬家', 8: '回收' }
+
+function keepingPrice({ type, list }: Appointment): string | undefined {
+  const { fees, mesure = '', salary, salary_min, salary_max } = list ?? {}
+  switch (Number(type)) {
+    case 1:
+    case 5:
+    case 7:
+      return `${getPrice(fees)}元/${mesure}`
+    case 2:
+      return `${[...new Set([getPrice(salary_min), getPrice(salary_max)])].join('-')}/月`
+    case 4:
+      return salary
+  }
+}
+
+export const housekeeping: Line = {
+  name: '家政服务',
+  folder: 'api/jz',
+  list: 'api/jz/reservationMy',
+  changeTime: 'api/jz/reservationTimeEdit',
+  badge: ({ type }) => badges[String(type)],
+  price: keepingPrice,
+  day: ({ time }) => time ?? '',
+  region: ({ region }) => region ?? [],
+}
+
+export const installation: Line = {
+  name: '安装维修',
+  folder: 'api/az',
+  list: 'api/az/myYuYue',
+  changeTime: 'api/az/myYuYueTimeEdit',
+  badge: ({ list }) => list?.service_type,
+  price: ({ list }) => `￥${list?.fees ?? ''}/${list?.mesure ?? ''}`,
+  day: ({ time_name }) => time_name ?? '',
+  region: ({ region_name }) => region_name ?? [],
+}
+
+export const lines = [housekeeping, installation]
+
+/** The filter of the lists; its numbers are not the states of an order. */
+export const filters = ['全部', '未支付', '进行中', '已完成', '已取消']
+
+const states = ['订单待支付', '订单待开始', '订单待确认', '订单待完成', '订单待结束', '订单已完成', '订单已取消']
+const broken = ({ is_break }: Appointment) => Number(is_break) === 1 || Number(is_break) === 2
+
+export const stateText = (order: Appointment): string => (broken(order) ? '违约结束' : (states[Number(order.status)] ?? ''))
+
+/** The visit can be moved until it starts. */
+export const canChangeTime = (side: Side, { status, is_break }: Appointment): boolean =>
+  side === 1 && Number(status) === 1 && String(is_break) === '0'
+
+/** What each party can do, in the order of the buttons. */
+export function appointmentActions(side: Side, { folder }: Line): RecordAction<Appointment, Step>[] {
+  const at = (status: number) => (order: Appointment) => !broken(order) && Number(order.status) === status
+  const to =
+    (call: string, operator: number | '') =>
+    ({ id }: Appointment): [string, Fields] => [`${folder}/${call}`, { id, operator }]
+  return side === 1
+    ? [
+        { label: '取消订单', when: at(1), step: 'cancel' },
+        { label: '支付订单', when: at(0), step: 'pay' },
+        { label: '确认开始', when: at(1), question: '是否确定开始吗?', send: to('confirm_start', 1) },
+        { label: '是否违约', when: at(2), step: 'breach' },
+        { label: '确认完成', when: at(4), question: '确定服务已完成吗?', send: to('confirm_end', '') },
+      ]
+    : [
+        { label: '是否违约', when: at(1), step: 'breach' },
+        { label: '服务开始', when: at(2), question: '确定开始服务', send: to('service_start', 2) },
+        { label: '服务完成', when: at(3), question: '确定服务已完成', send: to('service_end', '') },
+      ]
+}
+
+/** The answer to "did the other party break the appointment?": 1 yes, 2 no, the service starts. */
+export interface BreachChoice {
+  break_type: 1 | 2
+  break_notes: string
+}
+
+/** The same question, asked of whoever waits for the other one. */
+export const breachRequest = (side: Side, { folder }: Line, { id }: Appointment, choice: BreachChoice): [string, Fields] => [
+  `${folder}/${side === 1 ? 'service_start' : 'confirm_start'}`,
+  { id, operator: side, ...choice },
+]
