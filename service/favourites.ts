@@ -23,13 +23,15 @@ export const favouriteOf = (user: User | undefined, industry: IndustryId, detail
     (row) => row.uid === user?.id && row.industry === industry && row.detail_id === number(detail) && row.type === number(type),
   )
 
-/** Marks a record; one that is a favourite already stays the one it is. The agent of a listing hears of it. */
-export function addFavourite(user: User, industry: IndustryId, detail: unknown, type: unknown = 0): Favourite {
-  const marked = favouriteOf(user, industry, detail, type)
-  if (marked) return marked
+/** Marks a record; one that is a favourite already stays the one it is. */
+export const addFavourite = (user: User, industry: IndustryId, detail: unknown, type: unknown = 0): Favourite =>
+  favouriteOf(user, industry, detail, type) ?? favourites.add({ uid: user.id, industry, detail_id: number(detail), type: number(type) })
+
+/** The agent of a listing hears that somebody new likes it. */
+export function tellAgent(user: User, industry: IndustryId, detail: unknown, type: unknown): void {
+  if (favouriteOf(user, industry, detail, type)) return
   const listing = industry === IndustryId.house && number(type) <= 3 && listings.find(detail)
   if (listing) tell(listing.uid, { ...aboutListing(listing), group: 'my', title: '有用户收藏了您的房源', f_user_name: user.nickname })
-  return favourites.add({ uid: user.id, industry, detail_id: number(detail), type: number(type) })
 }
 
 export function toggleFavourite(user: User, industry: IndustryId, detail: unknown, type: unknown = 0): void {

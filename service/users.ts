@@ -13,6 +13,8 @@ export interface User {
   unionID: string
   hy_look_num: number
   memberships: AgentMembership[]
+  /** Where an agent was when the workbench was last open: latitude, longitude. */
+  position?: string
 }
 
 const lines = ['招聘求职', '房屋服务', '家政服务', '建材家居', '安装维修', '衣食住行', '婚姻介绍']
@@ -45,6 +47,11 @@ const person = (nickname: string, mobile: string, memberships: AgentMembership[]
 
 /** Newest first, like every table: the last one has id 1. */
 export const users = new Table<User>([
+  person('', '13800000008', memberOf(false)),
+  person('梁嘉欣', '13800000007', memberOf(false)),
+  person('黄俊杰', '13800000006', memberOf(false)),
+  person('刘倩', '13800000005', memberOf(false)),
+  person('何国强', '13800000004', memberOf(false)),
   person('周敏', '13800000003', memberOf(true)),
   person('陈志远', '13800000002', memberOf(false)),
   { ...person('林晓禾', '13800000001'), unionID: 'unionid-bound' },

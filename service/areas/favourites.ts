@@ -1,7 +1,7 @@
 import { IndustryId } from '@/api/types'
 import { ids, number, type Endpoint } from '../endpoint'
 import { jobKind, rowOf } from '../favouriteRows'
-import { addFavourite, favourites, removeFavourites, toggleFavourite, type Favourite } from '../favourites'
+import { addFavourite, favourites, removeFavourites, tellAgent, toggleFavourite, type Favourite } from '../favourites'
 import { listings } from '../house/listings'
 import '../house/shopTransfers'
 import { paged } from '../records'
@@ -28,8 +28,11 @@ const lines: IndustryId[][] = [[], [IndustryId.merchants], general, [IndustryId.
 
 /** Marking, listing and removing favourites, of every line. */
 export const endpoints: Record<string, Endpoint> = {
-  'api/MY/add_collection': ({ industry_id, detail_id, type }, { who }) =>
-    addFavourite(who(), number(industry_id) as IndustryId, detail_id, type).id,
+  'api/MY/add_collection': ({ industry_id, detail_id, type }, { who }) => {
+    const industry = number(industry_id) as IndustryId
+    tellAgent(who(), industry, detail_id, type)
+    return addFavourite(who(), industry, detail_id, type).id
+  },
   'api/my/del_collection': ({ id_arr }, { who }) => removeFavourites(who(), ids(id_arr), general),
   'api/users/myUserCollectChDel': ({ ids: chosen, type }, { who }) => removeFavourites(who(), ids(chosen), lines[number(type)] ?? []),
   'api/jz/cang': toggle(IndustryId.housekeeping),

@@ -17,3 +17,6 @@ export const isMobile = (text: string): boolean => /^1[3-9]\d{9}$/.test(text)
 
 /** The path that the region levels gave: cut at the first "全部", and empty when that comes first. */
 export const toRegionPath = (names: string[]): string => regionPath(...names.slice(0, names.includes('全部') ? names.indexOf('全部') : 3))
+
+/** Facts side by side with a small gap; empty ones are left out. */
+export const beside = (...facts: (string | number | null | undefined)[]): string => facts.filter((fact) => fact !== null && fact !== undefined && fact !== '').join('\u2002')

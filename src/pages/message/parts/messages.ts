@@ -1,0 +1,105 @@
+import { beside } from '@/utils/text'
+
+/** A message about a record of the back office, and what it shows of that record. */
+export interface BrokerMessage {
+  id?: number
+  information_type: number
+  information_id: number
+  title: string
+  createtime: number | string
+  f_user_name?: string
+  datas?: RecordSummary | null
+}
+export type RecordSummary = Record<string, string | number | null | undefined>
+
+/** The lists of the message centre, by the `type` of their screen. */
+export const messageGroups = {
+  1: { title: '到期提醒', url: 'api/Messages/msgBrokerDetail' },
+  2: { title: '团队通知', url: 'api/Messages/msgBrokerDetail2' },
+  3: { title: '我的通知', url: 'api/Messages/msgBrokerDetail3' },
+} as const
+export type MessageGroup = keyof typeof messageGroups
+
+export interface MessageSummary {
+  title: string
+  lines?: string[]
+  price?: string
+  /** How long the record is still shown. */
+  due?: string
+}
+
+/** What a message says of its record; nothing for kinds that have no summary. */
+export function summaryOf({ information_type, datas }: BrokerMessage, group: MessageGroup): MessageSummary | undefined {
+  if (!datas) return undefined
+  const code = Number(information_type)
+  return group === 1 ? expiry(code, datas) : notice(code, datas, group)
+}
+
+const text = (value: RecordSummary[string]) => String(value ?? '')
+/** Left out when there are none. */
+const some = (count: RecordSummary[string], unit: string) => (Number(count) > 0 ? `${count}${unit}` : '')
+
+const service = (d: RecordSummary) => [beside(`${text(d.fees)}/${text(d.mesure)}`, d.service_type, d.service_skills), beside(d.region, d.regionalism)]
+
+function expiry(code: number, d: RecordSummary): MessageSummary | undefined {
+  const due = Number(d.become_due) > 0 ? `还剩${d.become_due}天到期` : '已到期'
+  switch (code) {
+    case 1: {
+      const prices: Record<number, string> = { 1: `${text(d.refer_total_price)}万`, 2: `${text(d.rent)}元`, 3: `${text(d.refer_total_price)}万` }
+      const layout = `${text(d.room)}室${text(d.hall)}厅·${text(d.floorage)}㎡`
+      return { title: text(d.name || d.title), lines: [layout], price: prices[Number(d.type)], due }
+    }
+    case 2:
+    case 4:
+    case 14:
+    case 15:
+      return { title: text(d.name), due }
+    case 5:
+      return { title: text(d.title), lines: service(d), due }
+    case 6:
+    case 7:
+      return undefined
+    default:
+      return {
+        title: text(d.title),
+        lines: [`内容：${text(d.content)}`, `联系人：${text(d.publisher_name)}`, `联系电话：${text(d.publisher_phone)}`],
+        due,
+      }
+  }
+}
+
+function notice(code: number, d: RecordSummary, group: MessageGroup): MessageSummary | undefined {
+  const title = text(d.title)
+  switch (code) {
+    case 1: {
+      const rented = [2, 4].includes(Number(d.type))
+      return {
+        title: text(d.name || d.title),
+        lines: [beside(some(d.room, '室') + some(d.hall, '厅'), `${text(d.floorage)}㎡`)],
+        price: rented ? `${text(d.rent)}元` : `${text(d.price)}万`,
+      }
+    }
+    case 2:
+      return { title, lines: [beside(Number(d.type) === 1 ? '普通工作' : '劳务市场', d.name, d.recruit_company)] }
+    case 4:
+      return { title: text(d.name), lines: [beside(d.sex, `${text(d.age)}岁`, d.hun)] }
+    case 5:
+      return { title, lines: service(d) }
+    case 8:
+    case 10:
+      return { title, lines: [text(d.service_skills)] }
+    case 9:
+      return { title: text(d.service_skills) }
+    case 11:
+    case 12:
+      return title ? { title, lines: [beside(d.service_type, d.service_skills)] } : undefined
+    case 14:
+      return { title: group === 2 ? text(d.name) : title, lines: [beside(some(d.jobex, '年'), `${text(d.age)}岁`)] }
+    case 15: {
+      const rooms = some(d.room, '室') + some(d.hall, '厅') + some(d.kitchen, '厨') + some(d.toilet, '卫') + some(d.balcony, '阳')
+      return { title, lines: [beside(Number(d.visitor_type) === 1 ? '求购' : '求租', rooms, d.region, d.address)] }
+    }
+    default:
+      return undefined
+  }
+}

@@ -1,0 +1,81 @@
+import { expect, test, type Phone } from './app'
+
+async function byPassword(phone: Phone, mobile: string): Promise<void> {
+  const { page } = phone
+  await phone.tap('账号密码登录')
+  if (await page.getByText('同意并继续').isVisible()) await phone.tap('同意并继续')
+  await page.getByLabel('手机号').fill(mobile)
+  await page.getByLabel('密码').fill('123456')
+  await phone.tap('登录')
+}
+
+test('an agent logs in from 我的 and finds the workbench without a restart', async ({ phone }) => {
+  const { page } = phone
+  await phone.open('pages/my/my')
+  await expect(page.getByRole('button', { name: '工作台' })).toHaveCount(0)
+  await phone.tap('点击登录')
+  await phone.isAt('pages/login/login')
+  await byPassword(phone, '13800000002')
+  await phone.sees('登录成功')
+  await phone.isAt('pages/home/home')
+  await phone.tap('工作台')
+  await phone.sees('房屋经纪人')
+})
+
+test('an expired session opens the login once, and the login leads back to the same screen and query', async ({ phone, service }) => {
+  const { page } = phone
+  const ids = '1,2&type=x={"a":"%"}'
+  const logins: string[] = []
+  page.on('request', (request) => void (request.url().includes('api/login/loginPassword') && logins.push(request.url())))
+
+  await phone.open('', 'sample-user')
+  await phone.sees('为您推荐')
+  await phone.trouble('api', 'expire')
+  await page.evaluate((ids) => void (location.hash = `#/pages/commissionNote/shareList1?type=user&ids=${encodeURIComponent(ids)}`), ids)
+  // A return to the foreground sends several calls at once, and each of them is told of the expiry.
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await phone.isAt('pages/login/login')
+  await phone.trouble()
+  await expect(page.locator('[data-route="pages/login/login"]')).toHaveCount(1)
+
+  await phone.tap('账号密码登录')
+  await phone.tap('同意并继续')
+  await page.getByLabel('手机号').fill('13800000001')
+  await page.getByLabel('密码').fill('wrong')
+  await phone.tap('登录')
+  await phone.sees('手机号或密码错误')
+  await page.getByLabel('密码').fill('123456')
+  await page.getByRole('button', { name: '登录', exact: true }).dblclick()
+
+  const asked = page.waitForRequest(`${service.origin}/api/jz/housekeepingUserList`)
+  await phone.isAt('pages/commissionNote/shareList1')
+  expect((await asked).postDataJSON()).toEqual({ ids })
+  expect(logins).toHaveLength(2)
+  // The login lies below and has nothing left to offer.
+  await page.goBack()
+  await phone.isAt('pages/commissionNote/shareList1')
+})
+
+test('a WeChat account without a phone number gets one, and is known from then on', async ({ phone }) => {
+  const { page } = phone
+  const login = async () => {
+    await phone.tap('微信快捷登录')
+    await phone.tap('同意并继续')
+    await phone.tap('未绑定手机的微信')
+  }
+  await phone.open('pages/login/login')
+  await login()
+  await phone.sees('请绑定手机号')
+  await page.getByLabel('手机号:').fill('13912345678')
+  await phone.tap('获取验证码')
+  await phone.sees('验证码已发送')
+  await page.getByLabel('验证码:').fill('1234')
+  await phone.tap('确定')
+  await phone.isAt('pages/home/home')
+
+  await page.evaluate(() => localStorage.removeItem('user'))
+  await phone.open('pages/login/login')
+  await page.reload()
+  await login()
+  await phone.isAt('pages/home/home')
+})
