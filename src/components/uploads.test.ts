@@ -1,0 +1,104 @@
+import { createApp, defineComponent, h, nextTick, ref, shallowReactive, type Component } from 'vue'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { chooseImages } from '@/platform/media'
+import { notices } from '@/platform/notices'
+import { screenKey, type Screen } from '@/platform/screens'
+import { photosStored } from '@/utils/photos'
+import { ossUpload } from '@/utils/upload'
+import Photo from './Photo.vue'
+import SignInput from './SignInput.vue'
+
+vi.mock('@/platform/media', () => ({ chooseImages: vi.fn(), chooseVideo: vi.fn(), previewImages: vi.fn() }))
+vi.mock('@/utils/upload', async (original) => ({ ...(await original<object>()), ossUpload: vi.fn() }))
+// Nothing can be drawn here: the pad gives its picture as soon as it is shown.
+vi.mock('./SignPad.vue', () => ({
+  __esModule: true,
+  default: defineComponent({
+    props: { show: Boolean },
+    emits: ['signed', 'update:show'],
+    render() {
+      return this.show && h('button', { class: 'pad', onClick: () => (this.$emit('update:show', false), this.$emit('signed', file('signature'))) })
+    },
+  }),
+}))
+
+const file = (name: string) => new File([name], `${name}.png`, { type: 'image/png' })
+const settled = () => new Promise((resolve) => setTimeout(resolve))
+
+/** Uploads end when a test says so, by the name of the file. */
+let ends: Record<string, { store: () => void; fail: () => void }>
+beforeEach(() => {
+  ends = {}
+  vi.mocked(ossUpload).mockImplementation(
+    (sent) =>
+      new Promise((resolve, reject) => {
+        const name = (sent as File).name.replace('.png', '')
+        ends[name] = { store: () => resolve(`/${name}`), fail: () => reject(new Error('上传失败，请检查网络后重试')) }
+      }),
+  )
+})
+
+/** Places a control on a screen, as a form does. */
+function place(control: Component, start = '', props = {}) {
+  const hooks = { show: new Set(), hide: new Set(), back: new Set(), bottom: new Set(), pull: new Set() }
+  const screen = shallowReactive({ hooks }) as unknown as Screen
+  const value = ref(start)
+  const root = document.createElement('div')
+  const app = createApp({ render: () => h(control, { ...props, modelValue: value.value, 'onUpdate:modelValue': (now: string) => (value.value = now) }) })
+  app.provide(screenKey, screen).mount(root)
+  const tap = async (selector: string) => {
+    root.querySelector<HTMLElement>(selector)!.click()
+    await settled()
+    await nextTick()
+  }
+  return { screen, value, root, tap }
+}
+
+test('photos keep the order of choosing whatever arrives first, and a failed one can be sent again', async () => {
+  const { screen, value, root, tap } = place(Photo, '/stored', { max: 4 })
+  vi.mocked(chooseImages).mockResolvedValue(['a', 'b', 'c'].map(file))
+  await tap('.add')
+  expect(chooseImages).toHaveBeenCalledWith(3)
+  expect(root.querySelector('.add')).toBeNull()
+
+  ends.c!.store()
+  ends.a!.store()
+  ends.b!.fail()
+  await settled()
+  expect(value.value).toBe('/stored,/a,/c')
+  expect(notices.toast).toContain('上传失败')
+  await expect(photosStored(screen)).rejects.toThrow('上传失败')
+
+  await tap('li:nth-child(3) .tile')
+  const saved = photosStored(screen)
+  ends.b!.store()
+  await saved
+  expect(value.value).toBe('/stored,/a,/b,/c')
+})
+
+test('a photo that was taken out does not come back when its upload ends', async () => {
+  const { screen, value, tap } = place(Photo)
+  vi.mocked(chooseImages).mockResolvedValue([file('a')])
+  await tap('.add')
+  await tap('.remove')
+  ends.a!.store()
+  await photosStored(screen)
+  expect(value.value).toBe('')
+})
+
+test('a signature is stored, taken out, and written again', async () => {
+  const { screen, value, tap } = place(SignInput)
+  const sign = async () => {
+    await tap('.empty')
+    await vi.waitFor(() => tap('.pad'))
+    ends.signature!.store()
+    await photosStored(screen)
+    await nextTick()
+  }
+  await sign()
+  expect(value.value).toBe('/signature')
+  await tap('.remove')
+  expect(value.value).toBe('')
+  await sign()
+  expect(value.value).toBe('/signature')
+})
