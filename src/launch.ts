@@ -1,10 +1,9 @@
 import { api } from '@/api/client'
 import { ApiFailure, tell } from '@/api/request'
-import type { UserProfile } from '@/api/types'
 import { onForeground } from '@/platform/device'
 import { local } from '@/platform/local'
 import { storeSystemInfo } from '@/store/session'
-import { refreshMemberships } from '@/utils/login'
+import { refreshMemberships, refreshProfile } from '@/utils/login'
 import { answerShareMenu } from '@/utils/share'
 import { init } from '@/utils/socket'
 
@@ -14,7 +13,7 @@ function refresh(): void {
 
   keep(api.customerDervice<string>(), (phone) => local.set('kftel', phone))
   if (!local.get('user')) return
-  keep(api.get_user_images<UserProfile>(), (profile) => local.set('userInfo', profile))
+  keep(refreshProfile(), () => undefined)
   keep(refreshMemberships(), () => undefined)
   void init()
 }

@@ -30,6 +30,7 @@ export const store = reactive({
   msgNum: 0,
   /** The session in use; changes with every login, logout and expiry. */
   user: local.get('user'),
+  profile: local.get('userInfo'),
   memberships: [] as AgentMembership[],
 })
 
@@ -51,7 +52,7 @@ export function startSession(user: SessionUser): void {
 export function endSession(): void {
   local.clear()
   storeSystemInfo()
-  Object.assign(store, { type: 'ordinary', msgNum: 0, user: undefined, memberships: [] })
+  Object.assign(store, { type: 'ordinary', msgNum: 0, user: undefined, profile: undefined, memberships: [] })
 }
 
 const loginPath = 'pages/login/login'
@@ -72,6 +73,11 @@ export function expireSession(token: string | undefined, message: string): void 
     expiring = false
     if (topScreen.value?.route.path !== loginPath) open(loginPath)
   }, 2000)
+}
+
+export function keepProfile(profile: UserProfile): void {
+  local.set('userInfo', profile)
+  store.profile = profile
 }
 
 /** The memberships that a reply of `get_agent_info` names; nothing for an ordinary user. */

@@ -1,10 +1,10 @@
 import { ref } from 'vue'
 import { api } from '@/api/client'
 import { tell } from '@/api/request'
-import type { AgentMembership, SessionUser } from '@/api/types'
+import type { AgentMembership, SessionUser, UserProfile } from '@/api/types'
 import { local } from '@/platform/local'
 import { goHome, stackDepth, useScreen } from '@/platform/screens'
-import { keepMemberships, startSession, store } from '@/store/session'
+import { keepMemberships, keepProfile, startSession, store } from '@/store/session'
 import { init } from './socket'
 
 declare module '@/platform/local' {
@@ -19,6 +19,13 @@ export async function refreshMemberships(): Promise<void> {
   const { user } = store
   const reply = await api.get_agent_info<AgentMembership[] | null>()
   if (store.user === user) keepMemberships(reply)
+}
+
+/** Asks for name, picture and number, likewise. */
+export async function refreshProfile(): Promise<void> {
+  const { user } = store
+  const reply = await api.get_user_images<UserProfile>()
+  if (store.user === user) keepProfile(reply)
 }
 
 /**
