@@ -23,6 +23,7 @@ export interface ListingDetail extends PublicListing {
   detail?: { describe?: string; ownership_age_name?: string; furniture_appliances_name?: string } | null
   [fact: `${string}_name`]: string | undefined
   construction_time?: Value
+  floor?: Value
   floor_number?: Value
   is_stairs?: Value
   is_unique_housing?: Value
@@ -49,6 +50,7 @@ const unitPrice = (record: ListingDetail) => `${Number(record.type) === ListingK
 const describe = (record: ListingDetail) => record.detail?.describe
 const storeys = (record: ListingDetail) => record.floor_number && `共${record.floor_number}层`
 const lift = half('有无电梯', (record) => (yes(record.is_stairs) ? '有' : '无'))
+const onlyHome = half('是否唯一住房', (record) => (yes(record.is_unique_housing) ? '是' : '否'))
 const withUnit = (field: 'wide' | 'deep' | 'high' | 'floor_number', unit: string) => (record: ListingDetail) => Number(record[field]) ? `${record[field]}${unit}` : ''
 
 const workshop = [
@@ -93,7 +95,7 @@ const saleHome = [
   half('装修情况', 'renovation_name', '无'),
   lift,
   half('主卧朝向', 'point_name', '无'),
-  half('是否唯一住房', (record) => (yes(record.is_unique_housing) ? '是' : '否')),
+  onlyHome,
   half('楼层总高', storeys),
   wide('房源描述', describe, '无'),
 ]
@@ -120,13 +122,30 @@ const factRows = {
   [ListingKind.rental]: byType(rentalHome, wide('建造年代', 'construction_time'), land(wide), shop('层', '米')),
 }
 
+const factsOf = (rows: FactRow[], record: ListingDetail, times: readonly Option[]): Fact[] =>
+  rows.map(({ label, read, otherwise, wide }) => {
+    const value = (typeof read === 'function' ? read(record, times) : record[read]) as Value
+    return { label, value: value && value !== '0' ? value : otherwise, wide }
+  })
+
 /** The facts of a sale listing or rental, its publisher last. `times` names the hours for viewings. */
 export function listingFacts(record: ListingDetail, kind: 1 | 2, openCommunity: () => unknown, times: readonly Option[] = []): Fact[] {
-  const rows = factRows[kind](Number(record.house_type_id)).map(({ label, read, otherwise, wide }): Fact => {
-    const value = (typeof read === 'function' ? read(record, times) : record[read]) as Value
-    return { label, value: value && value !== '0' ? value : otherwise, wide, ...(label === '小区名称' && { open: openCommunity }) }
+  const facts = factsOf(factRows[kind](Number(record.house_type_id)), record, times)
+  return [
+    ...facts.map((fact) => (fact.label === '小区名称' ? { ...fact, open: openCommunity } : fact)),
+    { label: record.publish_type_name, value: record.contact_name, wide: true },
+  ]
+}
+
+/** The same as their owner sees them: what was published, without the way to the community. */
+export function ownFacts(record: ListingDetail, kind: 1 | 2, times: readonly Option[] = []): Fact[] {
+  const rows = factRows[kind](Number(record.house_type_id)).flatMap((row) => {
+    if (row.label === '小区名称') return [{ ...row, read: 'rq_name' as const }]
+    if (row.label === '共几层') return [row, half('所在楼层', 'floor', '无')]
+    if (row.label === '家具家电') return []
+    return kind === ListingKind.rental && row.label === '主卧朝向' ? [row, onlyHome] : [row]
   })
-  return [...rows, { label: record.publish_type_name, value: record.contact_name, wide: true }]
+  return factsOf(rows, record, times)
 }
 
 export function listingFigures(record: ListingDetail, kind: 1 | 2) {

@@ -1,4 +1,4 @@
-import { open } from '@/platform/screens'
+import { open, type QueryInput } from '@/platform/screens'
 
 /** What the owner does with a home: 1 sells it, anything else lets it. */
 export const PublicationKind = { sale: 1, rental: 2 } as const
@@ -16,11 +16,12 @@ const forms: Record<number, [sale: string, rental: string]> = {
   8: ['secondHandShops', 'hirShops'],
 }
 
-/** Opens the form for a new publication, or for the stored one that `order` names. */
-export function openForm(kind: unknown, type: { id: number; name?: string }, order?: number): void {
-  const form = forms[type.id]?.[isSale(kind) ? 0 : 1]
-  if (form) open(`/pages/house/release/${form}`, { id: type.id, name: type.name, ...(order !== undefined && { order, type: 'edit' }) })
-}
+/** The form for a new publication, or for the stored one that `order` names. A type that nobody knows yet has none. */
+export const formRoute = (kind: unknown, { id, name }: { id: number; name: string }, order?: number): [route: string, query: QueryInput] => [
+  `/pages/house/release/${forms[id]?.[isSale(kind) ? 0 : 1]}`,
+  // Two types share a form, which asks for the name.
+  { id, ...([1, 3].includes(id) && { name }), ...(order !== undefined && { order, type: 'edit' }) },
+]
 
 /** Opens the choice of property types. */
 export const openChooser = (kind: unknown) =>
