@@ -12,7 +12,7 @@ test('a crowd is thinned out, so that the work of drawing has a limit', () => {
   const spots = Array.from({ length: 3000 }, (_, at) => ({ x: (at * 37) % 390, y: (at * 91) % 800, text: `小区${at}` }))
   const drawn = arrange(spots, 390).filter(Boolean).length
   expect(drawn).toBeGreaterThan(50)
-  expect(drawn).toBeLessThan(600)
+  expect(drawn).toBeLessThan(200)
 })
 
 test('a label is as wide as its longest line', () => {

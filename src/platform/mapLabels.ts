@@ -31,8 +31,7 @@ export function labelSize(text: string): { width: number; height: number } {
   return { width: Math.max(...units) * 7 + 2 * padding, height: lines.length * line + 8 }
 }
 
-function labelBox({ x, y, text }: Spot, side: Side): Box {
-  const { width, height } = labelSize(text)
+function labelBox({ x, y }: Spot, { width, height }: { width: number; height: number }, side: Side): Box {
   return {
     left: side === 'right' ? x + away : side === 'left' ? x - away - width : x - width / 2,
     top: side === 'top' ? y - away - height : side === 'bottom' ? y + away : y - height / 2,
@@ -47,17 +46,16 @@ function labelBox({ x, y, text }: Spot, side: Side): Box {
  */
 export function arrange(spots: readonly Spot[], width: number): (Side | 'none' | undefined)[] {
   const taken = new Set<number>()
-  const cells = ({ left, top, width, height }: Box): number[] => {
-    const found: number[] = []
+  /** True when the test holds for one of the cells that a box covers. */
+  const some = ({ left, top, width, height }: Box, test: (cell: number) => boolean): boolean => {
     for (let row = Math.floor(top / cell); row * cell < top + height; row++) {
-      for (let column = Math.floor(left / cell); column * cell < left + width; column++) found.push(row * 10_000 + column)
+      for (let column = Math.floor(left / cell); column * cell < left + width; column++) if (test(row * 10_000 + column)) return true
     }
-    return found
+    return false
   }
-  const free = (box: Box) => !cells(box).some((at) => taken.has(at))
-  const take = (box: Box) => cells(box).forEach((at) => taken.add(at))
+  const free = (box: Box) => !some(box, (at) => taken.has(at))
+  const take = (box: Box) => void some(box, (at) => !taken.add(at))
   const pinBox = ({ x, y }: Spot): Box => ({ left: x - pin / 2, top: y - pin / 2, width: pin, height: pin })
-
   const whole = ({ left, width: wide }: Box) => left >= 0 && left + wide <= width
 
   const crowded = spots.length > crowd
@@ -65,9 +63,11 @@ export function arrange(spots: readonly Spot[], width: number): (Side | 'none' |
   return spots.map((spot) => {
     if (crowded && !free(pinBox(spot))) return undefined
     take(pinBox(spot))
-    const possible = sides.filter((side) => free(labelBox(spot, side)))
-    const side = possible.find((side) => whole(labelBox(spot, side))) ?? possible[0]
-    if (side) take(labelBox(spot, side))
-    return side ?? 'none'
+    const size = labelSize(spot.text)
+    const possible = sides.filter((side) => free(labelBox(spot, size, side)))
+    const side = possible.find((side) => whole(labelBox(spot, size, side))) ?? possible[0]
+    if (!side) return crowded ? undefined : 'none'
+    take(labelBox(spot, size, side))
+    return side
   })
 }

@@ -1,0 +1,77 @@
+import type { Locator } from '@playwright/test'
+import { expect, test } from './app'
+
+const here = { latitude: 22.9401, longitude: 113.3788 } // the phone says WGS-84
+test.use({ geolocation: here, permissions: ['geolocation'] })
+
+const count = async (marker: Locator) => Number(/(\d+)套/.exec((await marker.textContent()) ?? '')?.[1])
+
+test('from the house area over district, road and community to a home, and back to the same map', async ({ phone }) => {
+  await phone.open('pages/house/house')
+  await phone.tap('地图找房')
+  await phone.isAt('pages/house/map/maps2')
+  const marker = (name: RegExp) => phone.front.getByRole('button', { name }).first()
+  await marker(/^番禺区\d+套/).click()
+  await marker(/^市桥路\d+套/).click()
+  const community = marker(/(花园|新村|公馆|名苑|华庭|雅居|豪庭|小区)\d+套$/)
+  const label = (await community.textContent())!
+  await community.click()
+  const drawer = phone.front.getByRole('dialog')
+  await expect(drawer.getByRole('button', { name: label.replace(/(\d+)套/, '（$1套）') })).toBeVisible()
+  await drawer.locator('article button').first().click()
+  await phone.isAt('pages/house/secondHand/details')
+  await phone.page.goBack()
+  await phone.isAt('pages/house/map/maps2')
+  await phone.page.goBack() // closes the drawer first
+  await expect(drawer).toBeHidden()
+  await expect(marker(new RegExp(`^${label}$`))).toBeVisible()
+})
+
+test('the levels follow the scale, the counts follow the filters, and the map follows the region', async ({ phone }) => {
+  await phone.open('pages/house/map/maps2?type=1')
+  const district = phone.front.getByRole('button', { name: /^番禺区\d+套/ })
+  await expect(district).toBeVisible()
+  const all = await count(district)
+
+  await phone.tap('放大')
+  await expect(phone.front.getByRole('button', { name: /路\d+套/ }).first()).toBeVisible()
+  await expect(district).toBeHidden()
+  await phone.tap('缩小')
+  await expect(district).toBeVisible()
+
+  await phone.tap('意向')
+  await phone.page.getByLabel('价格最高').fill('300')
+  await phone.tap('确定')
+  await expect.poll(() => count(district)).toBeLessThan(all)
+
+  await phone.tap('番禺区')
+  for (const name of ['广州市', '佛山市', '南海区']) await phone.front.getByText(name, { exact: true }).click()
+  await expect(phone.front.getByRole('button', { name: /^南海区\d+套/ })).toBeInViewport()
+})
+
+test.describe('without help from phone and tiles', () => {
+  test.use({ permissions: [] })
+  test('the map opens where homes are, and says when there are none', async ({ phone }) => {
+    await phone.page.route('**/map/tile/**', (route) => route.abort())
+    await phone.open('pages/house/map/maps2?type=2')
+    await phone.sees('地图底图暂时无法显示')
+    await expect(phone.front.getByRole('button', { name: /^天河区\d+套/ })).toBeVisible()
+    await phone.tap('区域')
+    for (const name of ['北京市', '全部']) await phone.front.getByText(name, { exact: true }).last().click()
+    await phone.sees('这里暂无房源')
+
+    await phone.trouble('api/fwfw/map_find_house_get_message_all')
+    await phone.tap('新房')
+    await phone.sees('服务繁忙')
+    await phone.trouble()
+    await phone.tap('二手房')
+    await expect(phone.front.getByText('服务繁忙')).toBeHidden()
+  })
+})
+
+test('a manager sees where colleagues are', async ({ phone }) => {
+  await phone.open('pages/mapScheduling/mapNvue?id=2', 'sample-manager')
+  await expect(phone.front.getByRole('button', { name: '店员：黄嘉欣 13600000100' })).toBeVisible()
+  await phone.tap('返回')
+  await phone.isAt('pages/home/home')
+})
