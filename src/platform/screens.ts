@@ -152,7 +152,10 @@ function openScreen(target: string, query: QueryInput): Screen | undefined {
 export function replace(target: string, query: QueryInput = {}): boolean {
   const screen = create(target, query)
   if (!screen || screen.route.tab) return false
-  change(Math.max(stack.length - 1, 0), screen)
+  // An older copy right below would only be met again on the way back.
+  const below = stack[stack.length - 2]
+  const copies = below && screenAddress(below) === screenAddress(screen) ? 2 : 1
+  change(Math.max(stack.length - copies, 0), screen)
   return true
 }
 

@@ -18,6 +18,8 @@ interface Request<Row> {
   send: (record: Row) => [endpoint: string, fields: Fields]
   /** Said when the service has agreed. */
   done?: string
+  /** What else follows, before the records load again. */
+  after?: () => unknown
 }
 
 export const actionsOf = <Row, Step extends string>(table: readonly RecordAction<Row, Step>[], record: Row): RecordAction<Row, Step>[] =>
@@ -36,9 +38,19 @@ export function useActions<Row, Step extends string = never>(reload: () => unkno
     else await request(action, record)
   }
 
-  const request = ({ question, send, done = '操作成功' }: Request<Row>, record: Row): Promise<void> => {
+  const request = ({ question, send, done = '操作成功', after }: Request<Row>, record: Row): Promise<void> => {
     const [endpoint, fields] = send(record)
-    return submit({ question, mask: '处理中...', send: () => beCurrent(endpoint, fields), done, after: reload, stays: true })
+    return submit({
+      question,
+      mask: '处理中...',
+      send: () => beCurrent(endpoint, fields),
+      done,
+      after: () => {
+        after?.()
+        return reload()
+      },
+      stays: true,
+    })
   }
 
   return { busy, runAction, request }

@@ -95,7 +95,7 @@ export const installation: Line = {
 export const lines = [housekeeping, installation]
 
 /** The filter of the lists; its numbers are not the states of an order. */
-export const filters = ['全部', '未支付', '进行中', '已完成', '已取消']
+export const filters = ['全部', '未支付', '进行中', '已完成', '已取消'].map((title, key) => ({ key, title }))
 
 const states = ['订单待支付', '订单待开始', '订单待确认', '订单待完成', '订单待结束', '订单已完成', '订单已取消']
 const broken = ({ is_break }: Appointment) => Number(is_break) === 1 || Number(is_break) === 2
