@@ -14,15 +14,21 @@ const sampleVideo = readFileSync(new URL('drawings/room.mp4', import.meta.url))
 
 const stored = new Map<string, { type: string; bytes: Buffer }>()
 
+/** Cities that are not divided into districts. */
+const undivided = ['441900', '442000', '460400', '620200']
+
 /** Codes of six digits: provinces end in 0000, cities in 00. */
 function regionTree(): Region[] {
-  const below = (list: Record<string, string>, prefix: string, children: (code: string) => Region[] | undefined): Region[] =>
-    Object.entries(list)
-      .filter(([code]) => code.startsWith(prefix))
-      .map(([code, name]) => ({ name, code, children: children(code) }))
-  return below(areaList.province_list, '', (province) =>
-    below(areaList.city_list, province.slice(0, 2), (city) => below(areaList.county_list, city.slice(0, 4), () => undefined)),
-  )
+  const nodes = (list: Record<string, string>, prefix: string) => Object.entries(list).filter(([code]) => code.startsWith(prefix))
+  return nodes(areaList.province_list, '').map(([province, name]) => {
+    const counties = nodes(areaList.county_list, province.slice(0, 2)).map(([code, name]) => ({ code, name }))
+    const cities = nodes(areaList.city_list, province.slice(0, 2)).map(([city, name]) => ({
+      code: city,
+      name,
+      children: undivided.includes(city) ? undefined : counties.filter(({ code }) => code.startsWith(city.slice(0, 4))),
+    }))
+    return { code: province, name, children: cities }
+  })
 }
 
 const svg = { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=3600', 'access-control-allow-origin': '*' }
@@ -32,7 +38,7 @@ export const servePlatforms: Handler = async (request, response) => {
   const path = url.pathname
 
   if (path === '/frondend/regions.json') {
-    response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(regionTree()))
+    response.writeHead(200, { 'content-type': 'application/json', 'cache-control': 'max-age=3600' }).end(JSON.stringify(regionTree()))
     return true
   }
   const sample = /^\/frondend\/static\/(?:sample\/)?(\w+)(?:\/(\d+))?\.(?:svg|png)$/.exec(path)

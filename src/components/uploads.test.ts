@@ -1,10 +1,10 @@
-import { createApp, defineComponent, h, nextTick, ref, shallowReactive, type Component } from 'vue'
+import { defineComponent, h, nextTick } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { chooseImages } from '@/platform/media'
 import { notices } from '@/platform/notices'
-import { screenKey, type Screen } from '@/platform/screens'
 import { photosStored } from '@/utils/photos'
 import { ossUpload } from '@/utils/upload'
+import { place } from '../../test/place'
 import Photo from './Photo.vue'
 import SignInput from './SignInput.vue'
 
@@ -23,7 +23,6 @@ vi.mock('./SignPad.vue', () => ({
 }))
 
 const file = (name: string) => new File([name], `${name}.png`, { type: 'image/png' })
-const settled = () => new Promise((resolve) => setTimeout(resolve))
 
 /** Uploads end when a test says so, by the name of the file. */
 let ends: Record<string, { store: () => void; fail: () => void }>
@@ -38,28 +37,12 @@ beforeEach(() => {
   )
 })
 
-/** Places a control on a screen, as a form does. */
-function place(control: Component, start = '', props = {}) {
-  const hooks = { show: new Set(), hide: new Set(), back: new Set(), bottom: new Set(), pull: new Set() }
-  const screen = shallowReactive({ hooks }) as unknown as Screen
-  const value = ref(start)
-  const root = document.createElement('div')
-  const app = createApp({ render: () => h(control, { ...props, modelValue: value.value, 'onUpdate:modelValue': (now: string) => (value.value = now) }) })
-  app.provide(screenKey, screen).mount(root)
-  const tap = async (selector: string) => {
-    root.querySelector<HTMLElement>(selector)!.click()
-    await settled()
-    await nextTick()
-  }
-  return { screen, value, root, tap }
-}
-
 test('photos keep the order of choosing whatever arrives first, and a failed one can be sent again', async () => {
-  const { screen, value, root, tap } = place(Photo, '/stored', { max: 4 })
+  const { screen, value, part, tap, settled } = place(Photo, '/stored', { max: 4 })
   vi.mocked(chooseImages).mockResolvedValue(['a', 'b', 'c'].map(file))
   await tap('.add')
   expect(chooseImages).toHaveBeenCalledWith(3)
-  expect(root.querySelector('.add')).toBeNull()
+  expect(part('.add')).toBeNull()
 
   ends.c!.store()
   ends.a!.store()

@@ -1,0 +1,40 @@
+import { expect, test, vi } from 'vitest'
+import { place } from '../../test/place'
+import type { Duplicates } from './duplicates'
+import RepeatPhone from './RepeatPhone.vue'
+
+const known = { id: 7, title: '安心开锁' }
+const answer = (...data: (typeof known)[]) => ({ data, total: data.length, current_page: 1, last_page: 1 })
+
+function phoneField(find: Duplicates<typeof known>['find'], start = '') {
+  const duplicates: Duplicates<typeof known> = { find, total: (count) => `共计：${count}记录`, card: ({ title }) => ({ title }), open: ({ id }) => ['/pages/maintenance/details', { id }] }
+  const { part, tap, type, value, settled } = place(RepeatPhone, start, { duplicates })
+  return { part, tap, value, settled, type: (text: string) => type('input', text) }
+}
+
+test('a typed number that records carry already is kept or taken out, as the agent answers', async () => {
+  const find = vi.fn(async () => answer(known))
+  const { part, tap, type, value } = phoneField(find, '13900139000')
+  expect(find).not.toHaveBeenCalled()
+  await type('1380013')
+  expect(find).not.toHaveBeenCalled()
+
+  await type('13800138000')
+  expect(part('.found')!.textContent).toContain('安心开锁')
+  await tap('.answers button:last-child')
+  expect(value.value).toBe('13800138000')
+
+  await type('13800138001')
+  await tap('.answers button:first-child')
+  expect(value.value).toBe('')
+})
+
+test('an answer about an earlier number is not shown', async () => {
+  let reply!: (found: ReturnType<typeof answer>) => void
+  const { part, type, settled } = phoneField(() => new Promise((resolve) => (reply = resolve)))
+  await type('13800138000')
+  await type('1380013800')
+  reply(answer(known))
+  await settled()
+  expect(part('.found')).toBeNull()
+})

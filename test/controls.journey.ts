@@ -1,0 +1,51 @@
+import { expect, test } from './app'
+
+const png = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
+const photos = ['one', 'two', 'three'].map((name) => ({ name: `${name}.png`, mimeType: 'image/png', buffer: png }))
+
+test('one of three photos fails: the person is told, sends it again, and nothing is saved without it', async ({ phone }) => {
+  const { page } = phone
+  let uploads = 0
+  await page.route('**/oss/', (route) => (++uploads === 2 ? route.abort() : route.continue()))
+  await phone.open('pages/house/release/secondHandLand', 'sample-user')
+
+  const chooser = page.waitForEvent('filechooser')
+  await phone.tap('添加图片')
+  await (await chooser).setFiles(photos)
+  await phone.sees('上传失败，请检查网络后重试')
+  const tiles = phone.front.getByRole('button', { name: /^图片 \d/ })
+  await expect(tiles).toHaveCount(3)
+  const failed = tiles.filter({ hasText: '重新上传' })
+  await expect(failed).toHaveCount(1)
+
+  await phone.tap('发布')
+  await phone.sees('有图片或视频上传失败')
+  await failed.click()
+  await expect(failed).toHaveCount(0)
+  // The button rests for a moment after each tap.
+  await expect(async () => {
+    await phone.tap('发布')
+    await expect(page.getByText('请选择区域')).toBeVisible({ timeout: 500 })
+  }).toPass()
+})
+
+test('a region is chosen at every level, also of a city without districts', async ({ phone }) => {
+  const { page } = phone
+  await phone.open('pages/house/secondHand/secondHand')
+  const asked: unknown[] = []
+  page.on('request', (request) => request.url().endsWith('house_list') && asked.push((request.postDataJSON() as { region: string }).region))
+
+  const choices: [string[], string][] = [
+    [['广东省', '广州市', '番禺区'], '广东省/广州市/番禺区'],
+    [['广东省', '广州市', '全部'], '广东省/广州市'],
+    [['广东省', '全部'], '广东省'],
+    [['全部'], ''],
+    [['广东省', '东莞市'], '广东省/东莞市'],
+  ]
+  for (const [names, region] of choices) {
+    await phone.front.getByRole('button', { expanded: false }).first().click() // named after the last choice
+    await page.getByRole('tab').first().click()
+    for (const name of names) await page.getByRole('listitem').getByRole('button', { name, exact: true }).click()
+    await expect.poll(() => asked.at(-1)).toBe(region)
+  }
+})
