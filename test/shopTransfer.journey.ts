@@ -4,7 +4,7 @@ const own = 'pages/house/storeTransfer/my'
 const form = 'pages/house/storeTransfer/release'
 const title = '东门粥铺转让'
 
-async function choose(phone: Phone, row: string | RegExp, option: string): Promise<void> {
+async function choose(phone: Phone, row: string, option: string): Promise<void> {
   await phone.front.getByRole('button', { name: row }).click()
   await phone.tap(option)
 }
@@ -28,7 +28,7 @@ test('a shop is published once, paid later, taken down, changed and entrusted', 
   await choose(phone, '行业', '餐饮美食')
   await choose(phone, '租金单位', '元/月')
   await choose(phone, '支付方式', '押一付三')
-  await choose(phone, /^状态/, '营业中')
+  await choose(phone, '状态 请选择', '营业中')
   await phone.tap('店铺位置')
   await phone.page.getByLabel('搜索地址').fill('广州市番禺区市桥路')
   await phone.tap('搜索')
@@ -66,7 +66,7 @@ test('a shop is published once, paid later, taken down, changed and entrusted', 
   await menu('重新发布')
   await expect(phone.front.getByRole('button', { name: '店铺位置' })).toContainText('番禺区')
   await phone.front.getByRole('textbox', { name: '租金' }).fill('4800')
-  await phone.front.getByRole('group', { name: '是否委托' }).getByRole('radio', { name: '是' }).check()
+  await phone.front.getByRole('group', { name: '是否委托' }).locator('label', { hasText: /^是$/ }).click()
   await phone.tap('发布')
   await phone.tap('立即委托')
   await phone.front.getByRole('radio').first().click()
