@@ -167,7 +167,7 @@ function geocode(query: URLSearchParams) {
   if (!query.get('key')) return { status: 311, message: 'key格式错误' }
   const [lat, lng] = (query.get('location') ?? '').split(',').map(Number)
   if (lat && lng) {
-    const nearest = known.reduce((best, place) => (distance(place, [lng, lat]) < distance(best, [lng, lat]) ? place : best))
+    const nearest = known.filter(({ street }) => street).reduce((best, place) => (distance(place, [lng, lat]) < distance(best, [lng, lat]) ? place : best))
     return { status: 0, message: 'query ok', result: describe(nearest, [lng, lat]) }
   }
   const wanted = (query.get('address') ?? '').replace(/[\s/]/g, '')

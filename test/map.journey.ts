@@ -75,3 +75,21 @@ test('a manager sees where colleagues are', async ({ phone }) => {
   await phone.tap('返回')
   await phone.isAt('pages/home/home')
 })
+
+test('an address is chosen on the map, by search or by hand, and the back key calls it off', async ({ phone }) => {
+  await phone.open('pages/house/release/secondHandLand', 'sample-user')
+  const row = phone.front.getByRole('button', { name: '详细地址' })
+  const chooser = phone.page.getByRole('dialog', { name: '选择位置' })
+  await row.click()
+  await phone.sees(/番禺区.*号/) // where the phone is
+  await phone.page.goBack()
+  await expect(chooser).toBeHidden()
+  await phone.isAt('pages/house/release/secondHandLand')
+
+  await row.click()
+  await chooser.getByLabel('搜索地址').fill('天河区黄埔大道')
+  await phone.tap('搜索')
+  await phone.sees(/天河区黄埔大道\d+号/)
+  await phone.tap('使用这个位置')
+  await expect(row).toContainText('天河区黄埔大道')
+})
