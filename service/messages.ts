@@ -21,7 +21,7 @@ export interface Message {
   datas: Record<string, unknown> | null
   read: boolean
 }
-type News = Pick<Message, 'group' | 'information_type' | 'information_id' | 'title' | 'f_user_name' | 'datas'>
+export type News = Pick<Message, 'group' | 'information_type' | 'information_id' | 'title' | 'f_user_name' | 'datas'>
 
 export const aboutListing = (listing: Listing) => {
   const shown = shownListing(listing)

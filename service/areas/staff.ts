@@ -1,20 +1,13 @@
+import { IndustryId } from '@/api/types'
 import { Dice } from '../random'
-import { number, text, type Caller, type Endpoint, type Fields } from '../endpoint'
-import { search } from '../records'
-import { users } from '../users'
+import { number, text, type Endpoint, type Fields } from '../endpoint'
+import { colleaguesOf, colleagueTree } from '../office'
 
-/** The people of the caller's company, as every line lists them. */
-function colleagues({ searchName, search: words, keyword }: Fields, { who }: Caller) {
-  who()
-  const staff = users.rows.filter(({ memberships }) => memberships.length > 0)
-  return search(staff, searchName ?? words ?? keyword, ['nickname', 'mobile'])
-    .map(({ id, nickname, avatar }) => ({ user_id: id, nickname, avatar }))
-    .reverse()
-}
-const company: Endpoint = (fields, caller) => {
-  const childrenList = colleagues(fields, caller)
-  return childrenList.length ? [{ id: 1, name: '禾岚市桥店', childrenList }] : []
-}
+/** The people of the caller's company in one line; the lines name the search differently. */
+const company =
+  (line: IndustryId): Endpoint =>
+  ({ searchName, search: words, keyword }, { who }) =>
+    colleagueTree(colleaguesOf(who(), line), searchName ?? words ?? keyword)
 
 const sections: Record<string, string> = {
   fang: 'user_num genjin change_price_num daikan is_key vedio image wuxiao mobile chengjiao y_price',
@@ -44,11 +37,11 @@ function figures({ user_id, start, end }: Fields) {
 
 /** The company: its people, what they did, and where they are. */
 export const endpoints: Record<string, Endpoint> = {
-  'api/fwfwagent/get_whole_company_fwfw': company,
-  'api/zpqz/get_whole_company_zpqz': company,
-  'api/jzs/storeList': company,
-  'api/az/storeList': company,
-  'api/hy/storeList': colleagues,
+  'api/fwfwagent/get_whole_company_fwfw': company(IndustryId.house),
+  'api/zpqz/get_whole_company_zpqz': company(IndustryId.recruitment),
+  'api/jzs/storeList': company(IndustryId.housekeeping),
+  'api/az/storeList': company(IndustryId.install),
+  'api/hy/storeList': (fields, caller) => (company(IndustryId.marriage)(fields, caller) as ReturnType<typeof colleagueTree>)[0]?.childrenList ?? [],
   'api/Tongj/tongJiZong': (fields, { who }) => who() && figures(fields),
   'api/my/up_position': ({ position }, { who }) => void (who().position = text(position)),
 }

@@ -6,11 +6,12 @@ import type { Listing } from './listings'
 
 const chosen = `house_type_id publish_type is_stairs is_unique_housing room hall kitchen toilet balcony road_id rq_id
   ownership_age ownership_type renovation point accreditation_state accreditation_age workshop_supporting supporting_fac
-  workshop_trait warehouse_supporting warehouse_trait parking_type parking_state land_type land_state pay_type transfer_fee`.split(/\s+/)
+  workshop_trait warehouse_supporting warehouse_trait parking_type parking_state land_type land_state pay_type transfer_fee
+  shops_type manage_state manage_industry ownership_state lease_type transfer_type transfer_industry transfer_state`.split(/\s+/)
 
 const unitPrice = (row: Listing) => number(row.refer_unit_price) || (number(row.price) * 10_000) / (number(row.floorage) || Infinity)
 /** What "价格" means for each kind: 万, yuan of rent, or yuan per square metre. */
-const price = (row: Listing) => number(row.type === 2 ? row.rent : row.type === 3 ? row.refer_unit_price : row.price)
+const price = (row: Listing) => number([2, 4].includes(row.type) ? row.rent : row.type === 3 ? row.refer_unit_price : row.price)
 
 const within = (value: number, from: unknown, to: unknown) => (!text(from) || value >= number(from)) && (!text(to) || value <= number(to))
 const ends = (range: unknown) => text(range).split('-') as [string, string?]

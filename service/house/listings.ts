@@ -11,7 +11,7 @@ import { layoutSummary, planLayouts } from './projects'
  */
 export interface Listing {
   id: number
-  /** 1 sale, 2 rental, 3 new home. */
+  /** 1 sale, 2 rental, 3 new home, 4 a shop for transfer. */
   type: number
   /** The publisher. */
   uid: number
@@ -24,7 +24,10 @@ export interface Listing {
   weigh: number
   select_label: number
   /** Calls of interested users: who and when. */
-  contacts: { phone: string; createtime: number }[]
+  contacts: { phone: string; nickname?: string; createtime: number }[]
+  /** The colleague responsible for it, and those it is shared with. */
+  keeper?: number
+  shared?: number[]
   [field: string]: unknown
 }
 
@@ -134,13 +137,19 @@ const chosen = `ownership_type accreditation_state ownership_age renovation poin
   workshop_trait warehouse_supporting warehouse_trait parking_type parking_state land_type land_state shops_type manage_state
   manage_industry ownership_state supporting furniture_appliances lease_type pay_type show_house_time`.split(/\s+/)
 
+/** What the broker's company keeps to itself. */
+export const inside = `keeper shared owner disc_type floor_price buy_price block block_unit unit unit_unit room_number is_key mentality reason
+  situation source source_type mortgage_status buy_method sell_method more_matters documents property_images notes_notes notes_images
+  noavail_cause noavail_notes genjin_time draft becomedue_time`.split(/\s+/)
+const hidden = Object.fromEntries(['contacts', ...inside].map((field) => [field, undefined]))
+
 /** A listing as replies carry it: with the names of its choices. */
 export function shownListing(listing: Listing) {
   const names = Object.fromEntries(chosen.filter((field) => listing[field]).map((field) => [`${field}_name`, nameOf(listing[field])]))
   return {
     ...listing,
     ...names,
-    contacts: undefined,
+    ...hidden,
     house_type_id_name: propertyTypes[Number(listing.house_type_id) - 1]?.name ?? '',
     publish_type_name: Number(listing.publish_type) === 2 ? '房东' : '经纪人',
     show_name: listing.contact_name,
