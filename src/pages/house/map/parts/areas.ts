@@ -10,8 +10,8 @@ interface Area {
   position?: string | null
   house_num: number | string
 }
-export type CommunityArea = Area
-export interface RoadArea extends Area {
+type CommunityArea = Area
+interface RoadArea extends Area {
   rq?: CommunityArea[]
 }
 export interface DistrictArea extends Area {
