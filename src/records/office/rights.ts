@@ -1,4 +1,4 @@
-import { isStoreManager } from '@/store/session'
+import { isStoreManager, store } from '@/store/session'
 
 /** `OwnershipTab`: whose records a list of the back office shows. */
 export const OwnershipTab = { mine: 1, shared: 2, company: 3, drafts: 4, invalid: 5 } as const
@@ -12,3 +12,27 @@ export const ownershipTabs = [
 
 /** An agent works on own and shared records; the store manager of the line on all. */
 export const mayWorkOn = (line: string, tab: number): boolean => tab === OwnershipTab.mine || tab === OwnershipTab.shared || isStoreManager(line)
+
+/** How an agent stands to a record. Decides what the agent is offered; the service has the last word. */
+export interface Standing {
+  /** The `OwnershipTab` under which the record was opened; 0 when it came from elsewhere. */
+  scope: number
+  /** `StoreManagerRight` of the line. */
+  manager: boolean
+  /** The agent entered the record. */
+  own: boolean
+}
+/** A record on an agent's screen: what tables of actions judge. */
+export type Held<Row> = Row & { standing: Standing }
+
+export const hold = <Row extends object>(record: Row, line: string, scope: unknown, enteredBy: unknown): Held<Row> => ({
+  ...record,
+  standing: { scope: Number(scope) || 0, manager: isStoreManager(line), own: store.user !== undefined && String(enteredBy) === String(store.user.uid) },
+})
+
+// Conditions of actions
+
+type Condition<Row> = (record: Row) => boolean
+/** Opened under one of these tabs; the store manager may always. */
+export const under = (...tabs: OwnershipTab[]): Condition<Held<object>> => ({ standing }) => standing.manager || tabs.includes(standing.scope as OwnershipTab)
+export const all = <Row>(...conditions: Condition<Row>[]): Condition<Row> => (record) => conditions.every((holds) => holds(record))
