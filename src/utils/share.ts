@@ -17,12 +17,15 @@ export interface Share {
 const homePath = '/pages/home/home'
 const summary = '我正在使用禾岚生活平台，赶紧跟我一起来体验！'
 
+/** The platform itself, for screens that have nothing of their own to share. */
+export const platformShare: Share = { title: '禾岚生活平台', imageUrl: '', path: homePath }
+
 /** The share record of each screen, filled when its own record has loaded. */
 const shares = new WeakMap<object, Share>()
 
 export function useShare(): Share {
   const { screen } = useScreen()
-  const share = shares.get(screen) ?? shallowReactive({ title: '禾岚生活平台', imageUrl: '', path: homePath })
+  const share = shares.get(screen) ?? shallowReactive({ ...platformShare })
   shares.set(screen, share)
   return share
 }
@@ -42,6 +45,6 @@ export function answerShareMenu(): void {
     beCurrent('api/my/add_retransmission_num', { type: scene === 'chat' ? 1 : 2 }).catch(() => undefined)
     const share = shares.get(topScreen.value!)
     const path = share && share.path !== homePath ? share.path : currentPath()
-    return { title: share?.title ?? '禾岚生活平台', imageUrl: share?.imageUrl ?? '', path, summary }
+    return { title: share?.title ?? platformShare.title, imageUrl: share?.imageUrl ?? '', path, summary }
   })
 }
