@@ -11,6 +11,7 @@ import ChoiceField from './fields/ChoiceField.vue'
 import LongTextField from './fields/LongTextField.vue'
 import NumbersField from './fields/NumbersField.vue'
 import PlaceField from './fields/PlaceField.vue'
+import RecordField from './fields/RecordField.vue'
 import TextField from './fields/TextField.vue'
 
 /** What a form edits and sends, under the wire's names. */
@@ -101,6 +102,10 @@ export const picker = (field: string, label: string, options: Options, { placeho
 /** Several entries of a list, stored as ids joined by commas. */
 export const several = (field: string, label: string, options: Options, { placeholder, returnName, ...more }: PickerOptions = {}): FormRow =>
   row(Gour, field, label, { title: label, options, placeholder, returnName }, { named: true, ...more })
+
+/** Another record, chosen on a screen of its own and stored by its id. */
+export const record = (field: string, label: string, choose: () => Promise<{ id: number | string; name: string } | undefined>, options: RowOptions = {}): FormRow =>
+  row(RecordField, field, label, { choose }, { named: true, ...options })
 
 /** Province, city and district. */
 export const region = (field: string, label: string, options: RowOptions = {}): FormRow => row(PickRegions, field, label, {}, options)
