@@ -74,3 +74,11 @@ test('a picker answers its opener once, and with nothing when it is closed', asy
   expect(await closed).toBeUndefined()
   expect(await pick('/pages/nowhere')).toBeUndefined()
 })
+
+test('a screen that returns to the one below takes its place instead of standing on a copy', () => {
+  open('/pages/house/myRelease/myRelease', { type: 1 })
+  open('/pageMy/pay/housePay')
+  expect(replace('/pages/house/myRelease/myRelease?type=1')).toBe(true)
+  back()
+  expect(at()).toBe('pages/home/home')
+})

@@ -1,0 +1,134 @@
+import type { Browser } from '@playwright/test'
+import { expect, Phone, test, type SampleUser, type Service } from './app'
+
+const go = (phone: Phone, address: string) => phone.page.evaluate((address) => void (location.hash = `#/${address}`), address)
+const backUrl = (phone: Phone) => phone.page.evaluate(() => localStorage.getItem('backUrl'))
+
+test('a publication is paid on the third try, and its owner lands on the list that shows it', async ({ phone, service }) => {
+  const listing = {
+    house_type_id: 7, region: '广东省/广州市/番禺区', title: '市桥路旁空地出售', floorage: '880', price: '260', contact_name: '林晓禾',
+    contact_phone: '13800000001', describe: '三通一平', images: '/frondend/static/sample/house/9.svg', show_buy_id: 2,
+  }
+  const reply = await service.call('api/fwfw/add_selling_house', listing, 'sample-user')
+  const own = 'pages/house/myRelease/myRelease?type=1'
+  await phone.open(own, 'sample-user')
+  await expect(phone.front.locator('article', { hasText: listing.title })).toContainText('待付款')
+
+  const query = { info: JSON.stringify(reply), type: '2', kind: 'house', backUrl: `/${own}` }
+  await go(phone, `pageMy/pay/housePay?${new URLSearchParams(query).toString().replaceAll('+', '%20')}`)
+  await phone.sees('￥20.00')
+  for (const ending of ['取消支付', '支付失败']) {
+    await phone.tap('立即支付')
+    await phone.tap(ending)
+    await expect(phone.front.getByRole('button', { name: '立即支付' })).toBeEnabled()
+    expect(await backUrl(phone)).toBeNull()
+  }
+  await phone.tap('立即支付')
+  await phone.tap('确认支付')
+  await phone.isAt('pageMy/pay/pay_success')
+  await phone.front.getByRole('button', { name: '返回' }).last().click()
+  await phone.isAt('pages/house/myRelease/myRelease')
+  await expect(phone.front.locator('article', { hasText: listing.title })).toContainText('展示中')
+  expect(await backUrl(phone)).toBeNull()
+})
+
+test('a housekeeping fee is paid once, and only when its price is known', async ({ phone, service }) => {
+  await phone.open('pages/house/house', 'sample-user')
+  await phone.isAt('pages/house/house')
+  await phone.trouble('api/jz/releasePayS')
+  await go(phone, 'pageMy/pay/pay?id=1&type=1&kind=housekeeping')
+  await phone.isAt('pageMy/pay/pay')
+  await expect(phone.front.getByRole('button', { name: '立即支付' })).toHaveCount(0)
+  await phone.trouble()
+  await phone.tap('重新加载')
+  await phone.sees('￥30.00')
+  await phone.tap('立即支付')
+  await phone.tap('确认支付')
+  await phone.isAt('pageMy/pay/pay_success')
+  await phone.page.goBack() // the phone's own back key
+  await phone.isAt('pages/house/house')
+  await expect(service.call('api/jz/releasePay', { id: 1, type: 1 }, 'sample-user')).rejects.toThrow('请勿重复支付')
+})
+
+test('a deposit is topped up and shows its new balance', async ({ phone }) => {
+  await phone.open('pages/my/bondMoney?type=6&dataId=12', 'sample-user')
+  await phone.tap('充值保证金')
+  await phone.tap('确认支付')
+  await phone.isAt('pageMy/pay/pay_success')
+  await phone.front.getByRole('button', { name: '返回' }).last().click()
+  await phone.isAt('pages/home/home')
+  await go(phone, 'pages/my/bondMoney?type=6&dataId=12')
+  await phone.sees('1000.00')
+})
+
+/** One of the two people of an appointment, in front of their list. */
+class Party {
+  private constructor(readonly phone: Phone, private readonly address: string) {}
+
+  static async of(browser: Browser, service: Service, side: number, as: SampleUser, address: string): Promise<Party> {
+    const phone = new Phone(await browser.newPage(), service)
+    await phone.open(`pages/my/MySubscribe1?type=${side}`, as)
+    return new Party(phone, address)
+  }
+
+  get card() {
+    return this.phone.front.locator('article', { hasText: this.address })
+  }
+
+  /** Looks again and taps a button of the order. */
+  async tap(button: string, ...further: (string | RegExp)[]): Promise<void> {
+    await this.phone.page.reload()
+    await this.card.getByRole('button', { name: button }).click()
+    for (const name of further) await this.phone.tap(name)
+  }
+}
+
+/** An order that waits for its payment, seen by both. */
+async function booked(browser: Browser, service: Service) {
+  const { data } = await service.call<{ data: { address: string }[] }>('api/jz/reservationMy', { type: 1, status: 1 }, 'sample-user')
+  const { address } = data[0]!
+  return {
+    customer: await Party.of(browser, service, 1, 'sample-user', address),
+    provider: await Party.of(browser, service, 2, 'sample-agent', address),
+  }
+}
+
+test('an appointment is walked to its end from both sides', async ({ browser, service }) => {
+  test.slow()
+  const { customer, provider } = await booked(browser, service)
+  await customer.tap('支付订单', '取消支付')
+  await expect(customer.card).toContainText('订单待支付')
+  await customer.tap('支付订单', '确认支付')
+  await expect(customer.card).toContainText('订单待开始')
+
+  const hour = Number(/ (\d+):00-/.exec(await customer.card.innerText())![1]) + 1
+  await customer.tap('更改时间', /^预约时间/, `${hour}时`, /^确认$/, /^确认$/, '确定')
+  await customer.phone.sees('更改成功')
+  await expect(customer.card).toContainText(` ${hour}:00-`)
+
+  await customer.tap('确认开始', '确定')
+  await expect(customer.card).toContainText('订单待确认')
+  await provider.tap('服务开始', '确定')
+  await expect(provider.card).toContainText('订单待完成')
+  await provider.tap('服务完成', '确定')
+  await expect(provider.card).toContainText('订单待结束')
+  await customer.tap('确认完成', '确定')
+  await expect(customer.card).toContainText('订单已完成')
+})
+
+test('a provider who waits in vain ends the appointment with a reason', async ({ browser, service }) => {
+  const { customer, provider } = await booked(browser, service)
+  await customer.tap('支付订单', '确认支付')
+  await expect(customer.card).toContainText('订单待开始')
+  await provider.tap('是否违约', /^确认$/)
+  await provider.phone.sees('请输入违约原因')
+  await provider.phone.page.getByLabel('违约原因').fill('到门口无人应答')
+  await provider.phone.tap(/^确认$/)
+  await provider.phone.sees('是否确定对方违约')
+  await provider.phone.tap('确定')
+  for (const { card, phone } of [provider, customer]) {
+    await phone.page.reload()
+    await expect(card).toContainText('违约结束')
+    await expect(card.getByRole('button', { name: /违约|取消|开始/ })).toHaveCount(0)
+  }
+})
