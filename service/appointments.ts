@@ -1,7 +1,10 @@
+import { keepingKinds } from '@/pages/Housekeeping/parts/kinds'
 import { days, now, Table } from './records'
 import { refuse } from './endpoint'
 import { districts } from './house/places'
 import { openOrder } from './orders'
+import { keeping } from './keeping/records'
+import { shownRecord } from './keeping/shown'
 import { pictures } from './pictures'
 import { Dice } from './random'
 
@@ -52,15 +55,7 @@ export function orderOf(booking: Appointment) {
   })
 }
 
-const kinds: [number, Record<string, unknown>][] = [
-  [1, { title: '日常保洁上门 两小时起', fees: '60.00', mesure: '小时', service_skills: '日常保洁 擦玻璃 厨房去油' }],
-  [7, { title: '居民搬家 4.2米厢货', fees: '380.00', mesure: '车', service_skills: '拆装家具 打包 短途长途' }],
-  [4, { title: '李阿姨 住家保姆', salary: '6500元/月', service_skills: '做饭 保洁 带娃' }],
-  [5, { title: '开锁换锁 公安备案', fees: '99.50', mesure: '次', service_skills: '开锁 换C级锁芯 智能锁安装' }],
-  [2, { title: '找钟点工 每周三次', salary_min: '3000.00', salary_max: '5000.00', service_skills: '做饭 打扫' }],
-  [8, { title: '旧家电旧家具回收', service_skills: '空调 冰箱 洗衣机' }],
-  [9, { title: '王阿姨 金牌月嫂', service_skills: '月子餐 新生儿护理' }],
-]
+const kinds = ['cleaning', 'moving', 'worker', 'lock', 'job', 'recycling', 'nanny'] as const
 const repairs = [
   { title: '空调安装移机', service_type: '家电安装', fees: '180.00', mesure: '台', service_skills: '挂机 柜机 加氟' },
   { title: '水管漏水维修', service_type: '水电维修', fees: '80.00', mesure: '次', service_skills: '换阀门 疏通 测漏' },
@@ -70,7 +65,9 @@ const repairs = [
 for (let at = 46; at > 0; at--) {
   const dice = new Dice(at * 7)
   const line = at % 3 === 0 ? 'az' : 'jz'
-  const [type, list] = line === 'jz' ? kinds[at % kinds.length]! : [0, repairs[at % repairs.length]!]
+  const kind = kinds[at % kinds.length]!
+  const record = keeping[kind].get(at % 12 || 12)
+  const [type, list] = line === 'jz' ? [keepingKinds[kind].contact, shownRecord(kind, record)] : [0, { ...repairs[at % repairs.length]!, images: pictures('work', at, 2) }]
   // Mostly the ordinary user books with the agent; now and then the other way round.
   const customer = at % 5 === 4 ? 2 : 1
   const hour = dice.roll(8, 17)
@@ -88,7 +85,7 @@ for (let at = 46; at > 0; at--) {
     mobile: `1380000000${customer}`,
     notes: dice.pick(['', '', '家里有猫，请轻敲门', '请带鞋套']),
     money: `${dice.roll(3, 20) * 10}.00`,
-    list: { ...list, images: pictures('work', at, 2) },
+    list,
   })
   booking.status = at <= 6 ? Math.floor((at - 1) / 3) : at % 7
   if (booking.status === Status.cancelled && at % 2) booking.is_break = 1 + (at % 4 === 1 ? 1 : 0)

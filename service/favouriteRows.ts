@@ -1,8 +1,11 @@
 import { IndustryId } from '@/api/types'
+import { keepingBy } from '@/pages/Housekeeping/parts/kinds'
 import type { Favourite } from './favourites'
 import { listings, shownListing } from './house/listings'
 import { districts } from './house/places'
 import { layouts } from './house/projects'
+import { jobRow, jobs } from './jobs/jobs'
+import { keptRow } from './keeping/shown'
 import { pictures } from './pictures'
 import { Dice } from './random'
 
@@ -26,30 +29,19 @@ function merchant({ detail_id: id }: Favourite): Row {
   return { list_id: id, images: pictures('shop', id, 2).split(','), select_type: id % 4 === 1 ? 1 : 0, name: `${title}（${name}店）`, p_number: dice.roll(35, 50) / 10, price: dice.roll(4, 30) * 10, can_number: dice.roll(3, 90), industry, tag_m, address: region.replaceAll('/', '') }
 }
 
-function job({ detail_id: id }: Favourite): Row {
-  const dice = new Dice(id * 11 + 5)
-  const daily = jobKind(id) === 2
-  const title = daily ? dice.pick(['搬运日结', '展会临时工', '分拣夜班']) : dice.pick(['新媒体运营', '前台文员', '仓库管理员', '幼儿园老师'])
-  const show_up_a = daily ? `${dice.roll(18, 32) * 10}元/天` : `${dice.roll(4, 6)}000-${dice.roll(7, 12)}000元`
-  return { detail_id: id, images: pictures('work', id, 1), title, show_up: dice.pick(['学历不限 经验不限', '大专 1-3年']), show_up_a, show_center: `${dice.pick(['新禾', '宏达', '粤盛'])}服务有限公司`, show_down: place(dice).region.replaceAll('/', '') }
+function job({ detail_id }: Favourite): Row | undefined {
+  const found = jobs.find(detail_id)
+  if (!found) return undefined
+  const { title, address, company_images, company_name, education, experience, salary } = jobRow(found)
+  return { detail_id, images: company_images, title, show_up: `${education} ${experience}`, show_up_a: salary, show_center: company_name, show_down: address.replaceAll('/', '') }
 }
 /** 1 ordinary jobs, 2 the labour market. */
-export const jobKind = (id: number): number => (id % 4 === 2 ? 2 : 1)
+export const jobKind = (id: number): number => jobs.find(id)?.type ?? 0
 
-const services: [title: string, service_type: string, service_skills: string, fees: string, mesure: string][] = [
-  ['日常保洁上门', '日常保洁', '擦窗 除尘 厨卫', '120.00', '次'],
-  ['居民搬家长短途', '居民搬家', '拆装 打包', '380.00', '车'],
-  ['月嫂岗前培训', '月嫂培训', '包考证 包推荐', '1980.00', '期'],
-  ['安心家政服务公司', '保洁 月嫂 搬家', '', '', ''],
-  ['招住家阿姨', '住家保姆', '做饭 带娃', '6000-8000', '月'],
-  ['旧家电高价回收', '旧家电', '', '', ''],
-  ['王阿姨 10年经验', '月嫂', '月子餐 育儿', '8000.00', '月'],
-  ['开锁换锁24小时', '开锁换锁', '', '80.00', '次'],
-]
-function keeping({ detail_id: id, type }: Favourite): Row | undefined {
-  const [title, service_type, service_skills, fees, mesure] = services[type - 1] ?? []
-  const shown = { title: `${place(new Dice(id + 17)).name}${title}`, service_type, service_skills, fees, mesure }
-  return title ? { ...shown, xinxi_id: id, type, images: pictures('work', id + 40, 2).split(','), publish_type: (id % 2) + 1, publisher_phone: mobile(id) } : undefined
+/** A record that was kept as one of an older counting (9) is a training as well. */
+const keeping = ({ detail_id, type }: Favourite): Row | undefined => {
+  const row = keptRow(keepingBy('favourite', type) ?? 'training', detail_id)
+  return row && { ...row, xinxi_id: detail_id, type }
 }
 
 function renovation({ detail_id: id }: Favourite): Row {

@@ -33,7 +33,5 @@ export const endpoints: Record<string, Endpoint> = {
   'api/jzs/myMovehouseDetail': balance(2),
   'api/jzs/lock_auth': (_, { who }) => (who().memberships.length ? { id: who().id, ...depositOf(3, who().id) } : null),
   'api/az/myInstallDetail': balance(4),
-  'api/jz/cleanInfoDetail': balance(1),
-  'api/jz/moveHouseDetail': balance(2),
   'api/az/installDetail': balance(4),
 }

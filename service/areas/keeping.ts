@@ -1,0 +1,182 @@
+import { IndustryId } from '@/api/types'
+import { keepingBy, keepingKinds, keepingNames, type KeepingKind, type KeepingName } from '@/pages/Housekeeping/parts/kinds'
+import { book } from '../appointments'
+import { ids, number, refuse, text, type Endpoint, type Fields } from '../endpoint'
+import { favouriteOf } from '../favourites'
+import { roads } from '../house/places'
+import {
+  cleaningTypes, commitments, companyServices, configTypes, courses, educations, experiences, jobTypes, movingCommitments,
+  movingSkills, movingTypes, nameOf, recyclingCommitments, recyclingTypes, salaries, vehicles, type Branch, type Entry,
+} from '../keeping/dictionaries'
+import { keeping, shownKeeping, type KeepingRecord } from '../keeping/records'
+import { shownRecord } from '../keeping/shown'
+import { demand, inRegion, now, paged, search, Table } from '../records'
+import type { User } from '../users'
+
+/** The housekeeping marketplace: public lists and details, contacts, bookings, addresses. */
+
+// Lists
+
+/** Fields that hold texts: every chosen one has to stand in the record. */
+const texts = 'title code service_type service_skills mesure service_time service_commitment che_type experience education salary native_place training_type'.split(' ')
+const between = (value: unknown, from: unknown, to: unknown) => (!from || number(value) >= number(from)) && (!to || number(value) <= number(to))
+
+function matches(row: KeepingRecord, fields: Fields): boolean {
+  const [from, to = from] = text(fields.fees).split('-')
+  return (
+    texts.every((name) => text(fields[name]).split(',').every((wanted) => text(row[name]).includes(wanted))) &&
+    (!text(fields.identity) || row.identity === number(fields.identity)) &&
+    between(row.fees, from === to ? 0 : from, to) &&
+    between(row.fees, fields.fees_min, fields.fees_max) &&
+    between(row.low_price, fields.min_low_price, fields.max_low_price) &&
+    (!fields.salary_min || number(row.salary_max) >= number(fields.salary_min)) &&
+    (!fields.salary_max || number(row.salary_min) <= number(fields.salary_max)) &&
+    (!row.age_max || ((!fields.age_min || number(row.age_max) >= number(fields.age_min)) && (!fields.age_max || number(row.age_min) <= number(fields.age_max)))) &&
+    (!fields.birthdate || number(row.age) <= number(fields.birthdate))
+  )
+}
+
+/** Companies and courses are asked for by the ids of what they offer. */
+const byId = (fields: Fields, field: string, list: Entry[]): Fields => ({ ...fields, [field]: ids(fields[field]).map((id) => nameOf(list, id)).join(',') })
+const reading: Partial<Record<KeepingName, (fields: Fields) => Fields>> = {
+  company: (fields) => ({ ...byId(fields, 'service_type', companyServices), region: fields.agent_id }),
+  training: (fields) => ({ ...byId(fields, 'training_type', courses), region: fields.agent_id }),
+}
+
+const list =
+  (kind: KeepingName): Endpoint =>
+  (asked) => {
+    if (asked.ids) {
+      const rows = ids(asked.ids).flatMap((id) => keeping[kind].find(id) ?? [])
+      return paged(rows.map((row) => shownRecord(kind, row)), { pageNum: rows.length })
+    }
+    const fields = reading[kind]?.(asked) ?? asked
+    const found = inRegion(shownKeeping(kind), fields.region).filter((row) => matches(row, fields))
+    const rows = search(search(found, fields.keyword, ['code', 'title', 'company_name']), fields.keywords, ['title', 'company_name', 'code'])
+    return paged(rows.map((row) => shownRecord(kind, row)), fields)
+  }
+
+// Details
+
+/** Who has signed up for which training. */
+const students = new Set<string>()
+const student = (user: User | undefined, id: unknown) => `${user?.id ?? 0}/${number(id)}`
+
+const details =
+  (kind: KeepingName): Endpoint =>
+  ({ id }, { user }) => {
+    const record = keeping[kind].find(id)
+    const inside = user && (user.id === record?.uid || user.memberships.length > 0)
+    if (!record || (record.status !== 3 && !inside)) return null
+    return {
+      ...shownRecord(kind, record),
+      cang_status: favouriteOf(user, IndustryId.housekeeping, id, (keepingKinds[kind] as KeepingKind).favourite ?? 9) ? 1 : 0,
+      ...(kind === 'training' && { b_status: students.has(student(user, id)) ? 1 : 0 }),
+    }
+  }
+
+// Dictionaries
+
+/** Without a parent the first level; with one its children; with several all of theirs, by parent. */
+const branches =
+  (tree: Branch[]): Endpoint =>
+  ({ pid }) => {
+    const childs = (id: number) => tree.find((branch) => branch.id === id)?.childs ?? []
+    const parents = ids(pid)
+    if (!parents.some(Boolean)) return tree.map(({ id, name }) => ({ id, name }))
+    return parents.length === 1 ? childs(parents[0]!) : Object.fromEntries(parents.map((id) => [id, childs(id)]))
+  }
+const answers = (lists: Record<string, Entry[]>): Record<string, Endpoint> =>
+  Object.fromEntries(Object.entries(lists).map(([name, entries]) => [`api/jz/${name}`, () => entries]))
+
+// Addresses
+
+interface Address {
+  id: number
+  uid: number
+  name: string
+  mobile: string
+  city: string
+  address: string
+}
+const addresses = new Table<Address>([
+  { uid: 1, name: '林晓禾', mobile: '13800000001', city: '广东省/广州市/番禺区', address: '市桥路88号锦绣花园3栋1201' },
+  { uid: 1, name: '林妈妈', mobile: '13800000011', city: '广东省/广州市/海珠区', address: '江南大道12号2楼' },
+])
+function ownAddress(id: unknown, user: User): Address {
+  const address = addresses.get(id)
+  return address.uid === user.id ? address : refuse('找不到该地址')
+}
+function entered({ name, mobile, city, address }: Fields) {
+  const entry = { name: text(name), mobile: text(mobile), city: text(city), address: text(address) }
+  demand(entry, { name: '请输入姓名', mobile: '请输入手机号', city: '请选择所在地区', address: '请输入详细地址' })
+  return entry
+}
+
+/** What a visit costs in advance. */
+const price = '50.00'
+
+export const endpoints: Record<string, Endpoint> = {
+  ...Object.fromEntries(
+    keepingNames.flatMap((kind) => {
+      const { list: public_, details: one }: KeepingKind = keepingKinds[kind]
+      return [[one.url, details(kind)] as const, [public_?.url ?? 'api/jz/nannyList', list(kind)] as const]
+    }),
+  ),
+
+  'api/jz/clearTypeof': branches(cleaningTypes),
+  'api/jz/jobType': branches(jobTypes),
+  'api/jz/get_configtype': ({ type_id, region }) =>
+    number(type_id) === 5
+      ? roads.filter(({ district }) => !region || district.region === text(region)).map(({ id, name }) => ({ id, name }))
+      : (configTypes[number(type_id)] ?? refuse('没有这个选项类型')),
+  ...answers({
+    jzclean_info_commitment: commitments,
+    experience: experiences,
+    salary: salaries,
+    education: educations,
+    serviceTypeList: companyServices,
+    trainingSkillsList: courses,
+    movehouseType: movingTypes,
+    movehouseChe: vehicles,
+    movehouseTypeJ: movingSkills,
+    movehouseTypeC: movingCommitments,
+    recoveryTypeR: recyclingTypes,
+    recoveryTypeC: recyclingCommitments,
+  }),
+  'api/jz/lockPhone': () => '400-820-1234',
+
+  /** A call to the publisher is noted on the record. */
+  'api/jz/mobileOrders': ({ id, type, mobile }, { user }) => {
+    const kind = keepingBy('contact', type) ?? refuse('信息类型错误')
+    const record = keeping[kind].get(id)
+    const contact = { phone: text(mobile), nickname: user?.nickname ?? '', createtime: now() }
+    record.contacts = [contact, ...((record.contacts as object[] | undefined) ?? [])]
+  },
+  'api/jz/aplc': ({ training_id, training_type }, { who }) => {
+    if (!text(training_type)) refuse('请选择您感兴趣的职业')
+    const key = student(who(), keeping.training.get(training_id).id)
+    if (students.has(key)) refuse('您已报名')
+    students.add(key)
+  },
+
+  'api/jz/resercationPrice': () => price,
+  'api/jz/reservationPay': (fields, { who }) => {
+    const customer = who()
+    const kind = keepingBy('contact', fields.type) ?? refuse('信息类型错误')
+    const record = keeping[kind].get(fields.id)
+    demand(fields, { address_id: '请选择地址', time: '请选择上门日期', time_a: '请选择上门时间', time_b: '请选择上门时间' })
+    const { name, mobile, city, address } = ownAddress(fields.address_id, customer)
+    const { time: day, time_a, time_b, notes } = fields
+    const when = { day: text(day), time_a: text(time_a), time_b: text(time_b) }
+    const where = { region: city.split('/'), address, name, mobile }
+    return book({
+      line: 'jz', type: number(fields.type), customer: customer.id, provider: record.uid, ...when, ...where,
+      notes: text(notes), money: price, list: shownRecord(kind, record),
+    }).id
+  },
+  'api/jz/userAddressList': (_, { who }) => addresses.rows.filter(({ uid }) => uid === who().id).map((address) => ({ ...address, uid: undefined })),
+  'api/jz/userAddressAdd': (fields, { who }) => void addresses.add({ ...entered(fields), uid: who().id }),
+  'api/jz/userAddressEdit': (fields, { who }) => void Object.assign(ownAddress(fields.id, who()), entered(fields)),
+  'api/jz/userAddressDel': ({ id }, { who }) => addresses.remove(ownAddress(id, who()).id),
+}

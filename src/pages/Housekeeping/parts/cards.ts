@@ -1,0 +1,67 @@
+import type { CardContent } from '@/components/RecordCard.vue'
+import { beside, getPrice, split } from '@/utils/text'
+import type { KeepingName } from './kinds'
+
+type Value = string | number | null | undefined
+
+/** A record of any kind, as lists and details carry it; which fields are filled depends on its kind. */
+export interface KeepingRow {
+  id: number
+  images?: string
+  select_label?: Value
+  is_topping?: Value
+  /** 1 a company, 2 a person. */
+  identity?: Value
+  /** The names of province, city and district; companies and schools carry them as one text. */
+  region?: string | string[]
+  /** Companies and schools list what they offer. */
+  service_type?: string | string[]
+  training_type?: string[]
+  publisher_phone?: string
+  /** Several numbers, joined by commas. */
+  phone_number_tags?: string
+  [fact: string]: Value | string[]
+}
+
+const text = (value: KeepingRow[string]): string => (Array.isArray(value) ? value.join(' ') : String(value ?? ''))
+const facts = (row: KeepingRow, names: string): string => beside(...names.split(' ').map((name) => text(row[name])))
+/** Skills are stored joined by commas. */
+const skills = (row: KeepingRow) => split(text(row.service_skills)).join(' ')
+const town = ({ region }: KeepingRow) => (Array.isArray(region) ? region.slice(1, 3).join('') : '')
+const whole = (fee: KeepingRow[string]) => String(Math.trunc(Number(fee)))
+
+/** A wage between two bounds that may be the same. */
+export function wageText({ salary_min, salary_max }: KeepingRow, between = '~'): string {
+  const bounds = [salary_min, salary_max].map((bound) => getPrice(text(bound)))
+  return `${[...new Set(bounds)].join(between)}元/月`
+}
+
+const cards: Record<KeepingName, (row: KeepingRow) => Pick<CardContent, 'title' | 'lines' | 'price'>> = {
+  cleaning: (row) => ({ title: text(row.title), lines: [text(row.service_type)], price: row.fees ? `￥${whole(row.fees)}/${text(row.mesure)}` : '' }),
+  job: (row) => ({ title: text(row.service_type), lines: [facts(row, 'sex jobtime monthly_holiday'), skills(row)], price: wageText(row) }),
+  worker: (row) => {
+    const home = split(text(row.native_place), '/')[0]
+    const salary = text(row.salary)
+    return {
+      title: beside(text(row.publisher_name), row.age ? `${text(row.age)}岁` : ''),
+      lines: [beside(text(row.experience), text(row.education), home && `${home}人`), beside(text(row.service_type), skills(row))],
+      price: !salary || salary === '面议' ? salary : `${salary}/月`,
+    }
+  },
+  recycling: (row) => ({ title: text(row.title), lines: [split(text(row.service_type)).join(' '), town(row)] }),
+  moving: (row) => ({ title: text(row.title), lines: [text(row.che_type), town(row)], price: row.fees ? `${getPrice(text(row.fees))}元/${text(row.mesure)}` : '' }),
+  lock: (row) => ({ title: text(row.title), lines: [text(row.company_content), town(row)], price: `${getPrice(text(row.fees))}元起/次` }),
+  company: (row) => ({ title: text(row.company_name), lines: [text(row.service_type)], price: row.low_price ? `${getPrice(text(row.low_price))}元起` : '' }),
+  training: (row) => ({ title: text(row.company_name), lines: [text(row.training_type)] }),
+  nanny: (row) => ({ title: text(row.title), lines: [facts(row, 'publisher_name experience'), skills(row)], price: `${text(row.salary)}元` }),
+}
+
+const publishers: Record<string, string> = { 1: '公司', 2: '个人' }
+
+export const keepingCard = (kind: KeepingName, row: KeepingRow): CardContent => ({
+  picture: text(row.logo) || (split(row.images)[0] ?? null),
+  selected: Number(row.select_label) === 1 && '家政服务',
+  top: Number(row.is_topping) > 0,
+  ...cards[kind](row),
+  tags: [Number(row.security_deposit_balance) > 0 ? '已缴保证金' : '', kind === 'company' ? '' : publishers[text(row.identity)]],
+})

@@ -1,0 +1,14 @@
+import { beCurrent } from '@/api/client'
+import { local } from '@/platform/local'
+import { onCall } from '@/utils/contact'
+import { split } from '@/utils/text'
+import type { KeepingRow } from './cards'
+import { keepingKinds, type KeepingKind, type KeepingName } from './kinds'
+
+/** Calls whoever offers a record. The call is noted first, where the service keeps a log of the kind. */
+export async function callPublisher(kind: KeepingName, { id, publisher_phone, phone_number_tags }: KeepingRow): Promise<void> {
+  const { contact }: KeepingKind = keepingKinds[kind]
+  if (contact) await beCurrent('api/jz/mobileOrders', { id, type: contact, mobile: local.get('user')?.phone ?? '' })
+  const phone = contact ? publisher_phone : split(phone_number_tags)[0]
+  if (phone) await onCall(phone)
+}
