@@ -28,7 +28,12 @@ export type FilterColumn = Shown & { title: string } & (
     | { kind: 'region'; key: string }
     | { kind: 'options'; key: string; options: Options; /** The entry for no choice; false leaves it out. */ any?: string | false }
     | { kind: 'sort'; key: string; /** Ids name a field and its direction: `price_order-asc`. */ options: readonly Option<string>[] }
-    | { kind: 'rows'; rows: FilterRow[] }
+    | {
+        kind: 'rows'
+        rows: FilterRow[]
+        /** What is wrong with the rows together; said instead of closing the panel. */
+        check?: (choice: Choice) => string | false | undefined
+      }
   )
 
 export const keysOf = (column: FilterColumn): string[] => (column.kind === 'rows' ? column.rows.map(({ key }) => key) : [column.key])

@@ -10,6 +10,7 @@ export function useSelection<Row extends { id: number | string }>() {
       const others = state.rows.filter(({ id }) => id !== row.id)
       state.rows = others.length < state.rows.length ? others : [...state.rows, row]
     },
+    choose: (rows: Row[]) => (state.rows = rows),
     start: () => Object.assign(state, { on: true, rows: [] }),
     stop: () => Object.assign(state, { on: false, rows: [] }),
     /** The chosen ids as shares carry them. */
@@ -17,4 +18,4 @@ export function useSelection<Row extends { id: number | string }>() {
   })
 }
 
-export type Selection = Pick<ReturnType<typeof useSelection>, 'rows' | 'stop'>
+export type Selection<Row extends { id: number | string } = { id: number | string }> = Pick<ReturnType<typeof useSelection<Row>>, 'rows' | 'stop' | 'choose'>

@@ -20,7 +20,8 @@ const yesNo: Option[] = [
  * The rows of "筛选": label, wire field, its dictionary or fixed choices, the kinds of listing that have
  * it, and the property types that it says something about.
  */
-const facts: [label: string, key: string, choices: number | Option[], kinds: HouseKind[], types?: number[]][] = [
+export type FactChoice = [label: string, key: string, choices: number | Option[], kinds: ListingKind[], types?: number[]]
+const facts: FactChoice[] = [
   ['房源归属', 'publish_type', [{ id: '1', name: '经纪人' }, { id: '2', name: '房东' }], [sale, rental]],
   ['产权年限', 'ownership_age', 3, [sale, newHome], homes],
   ['产权类型', 'ownership_type', 1, [sale, newHome], homes],
@@ -57,8 +58,8 @@ export const wishRows = (kind: HouseKind): FilterRow[] => [
 ]
 
 /** The rows of "筛选" of one kind of listing. They share one request for their choices. */
-export function factRows(kind: HouseKind): FilterRow[] {
-  const rows = facts.filter(([, , , kinds]) => kinds.includes(kind))
+export function factRows(kind: ListingKind, table = facts): FilterRow[] {
+  const rows = table.filter(([, , , kinds]) => kinds.includes(kind))
   const dictionary = dictionaries(rows.flatMap(([, , choices]) => (typeof choices === 'number' ? choices : [])))
   return rows.map(([label, key, choices, , types]) => ({
     kind: 'chips',
