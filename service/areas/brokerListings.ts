@@ -2,6 +2,7 @@ import { IndustryId } from '@/api/types'
 import { number, refuse, text, type Caller, type Endpoint, type Fields } from '../endpoint'
 import { discover } from '../house/discovery'
 import { rentUnits } from '../house/dictionaries'
+import { clientChanges, clients, followClient } from '../house/clients'
 import { listings, type Listing } from '../house/listings'
 import { brokerDetail, brokerRow, change, changes, enter, followUp, followUps, note, notePrice, ownersOf, shownFollowUp } from '../house/office'
 import { districts, roads } from '../house/places'
@@ -108,21 +109,18 @@ export const endpoints: Record<string, Endpoint> = {
     demand(said, { content: '请填写结果说明' })
     const listing = companyListing(house_id, caller)
     const { visitor_id, follow_mode, follow_result, content, notes, images } = said
-    followUp(listing, caller.who(), {
-      visitor_id: number(visitor_id) || '',
-      follow_mode: text(follow_mode),
-      follow_result: text(follow_result),
-      content: text(content),
-      notes: text(notes),
-      images: text(images),
-    })
+    const entry = { follow_mode: text(follow_mode), follow_result: text(follow_result), content: text(content), notes: text(notes), images: text(images) }
+    const client = clients.find(visitor_id)
+    if (client) followClient(client, caller.who(), { ...entry, house_id: listing.id })
+    else followUp(listing, caller.who(), entry)
     note(listing, caller.who(), '写了跟进')
   },
   'api/fwfwagent/get_all_house_followup': ({ house_id, ...fields }, caller) => {
     const { id } = companyListing(house_id, caller)
     return paged(followUps.rows.filter((row) => row.house_id === id).map(shownFollowUp), fields)
   },
-  'api/fwfwagent/get_house_trends': ({ house_id, ...fields }, caller) => {
+  'api/fwfwagent/get_house_trends': ({ house_id, visitor_id, ...fields }, caller) => {
+    if (visitor_id) return paged(clientChanges.rows.filter((row) => row.visitor_id === number(visitor_id)), fields)
     const { id } = companyListing(house_id, caller)
     return paged(changes.rows.filter((row) => row.house_id === id), fields)
   },

@@ -4,10 +4,12 @@ import { aboutListing, type News } from '../messages'
 import { colleaguesOf, keeperOf, type OfficeRecord } from '../office'
 import { pictures } from '../pictures'
 import { Dice } from '../random'
-import { days, now, Table } from '../records'
+import { days, demand, now, Table } from '../records'
 import { users, type User } from '../users'
 import { dictionary, nameOf } from './dictionaries'
 import { inside, listings, shownListing, type Listing } from './listings'
+import { communities, roads } from './places'
+import { agencyRules, layoutsOf, projectFacts, shownLayout } from './projects'
 import { shownTransfer, shopTransfer } from './shopTransfers'
 
 /** The listings of a company as its brokers work on them. */
@@ -117,17 +119,22 @@ export function brokerRow(listing: Listing) {
 
 /** All that a broker may know of a listing: to those without the right its owner and door stay unsaid. */
 export function brokerDetail(listing: Listing, allowed: boolean) {
-  const own = Object.fromEntries(inside.filter((field) => allowed || !door.includes(field)).map((field) => [field, listing[field]]))
+  const own = Object.fromEntries(inside.filter((field) => field in listing && (allowed || !door.includes(field))).map((field) => [field, listing[field]]))
   const names = Object.fromEntries(choices.map((field) => [`${field}_name`, nameOf(listing[field])]))
   const facts = { ...listing, ...names } as Fields
   return {
-    ...own,
     ...brokerRow(listing),
+    ...own,
+    rq_id_name: listing.rq_name,
     block_unit_name: nameOf(listing.block_unit) || '栋',
     unit_unit_name: nameOf(listing.unit_unit) || '单元',
     noavail_cause_name: names.noavail_cause_name,
     transfer_highlights_name: listing.transfer_highlights,
     transfer_fee_name: listing.transfer_fee,
+    ...(listing.type === 3 && {
+      newdetail: { ...projectFacts(listing.id, listingName(listing)), ...agencyRules(listing.id) },
+      house_typeid_arr_arr: layoutsOf(listing.id).map(shownLayout),
+    }),
     housenotes: listing.notes_notes || listing.notes_images ? [{ notes: listing.notes_notes, images: listing.notes_images }] : [],
     followup: followUps.rows.filter(({ house_id }) => house_id === listing.id).slice(0, 3).map(shownFollowUp),
     detail: Object.fromEntries(Object.entries(facts).filter(([field]) => detail.includes(field.replace(/_name$/, '')))),
@@ -140,23 +147,38 @@ const amounts = 'price rent floorage floor_price buy_price'.split(' ')
 /** What no form decides. */
 const settled = 'id house_id type uid keeper shared status createtime contacts weigh select_label genjin_time publish_type'.split(' ')
 
+const wanted: Record<number, Record<string, string>> = {
+  1: { region: '请选择城市', floorage: '请输入面积', price: '请输入售价' },
+  2: { region: '请选择城市', floorage: '请输入面积', rent: '请输入租金', rent_unit: '请选择租金单位' },
+}
+
 /** What an entry form says of a listing. Drafts need nothing but their owners. */
-function said(fields: Fields) {
+function said(fields: Fields, type: number) {
+  if (!number(fields.draft)) demand(fields, wanted[type] ?? {})
   if (amounts.some((field) => Number.isNaN(Number(fields[field] || 0)))) refuse('面积和价格必须是数字')
-  const own = Object.fromEntries(Object.entries(fields).filter(([field]) => !settled.includes(field)))
-  return { ...own, owner: readOwners(fields.owner) }
+  // Names are the service's own: it knows them by their ids.
+  const own = Object.fromEntries(Object.entries(fields).filter(([field]) => !settled.includes(field) && !field.endsWith('_name')))
+  const community = communities.find(({ id }) => id === number(fields.rq_id))
+  const road = roads.find(({ id }) => id === number(fields.road_id))
+  return {
+    ...own,
+    house_type_id: number(fields.house_type_id),
+    owner: readOwners(fields.owner),
+    ...('rq_id' in fields && { rq_name: community?.name ?? '' }),
+    ...('road_id' in fields && { road_id_name: road?.name ?? '' }),
+  }
 }
 
 export const enter = (fields: Fields, type: number, user: User): Listing => {
-  const { region, images, house_type_id } = fields
+  const { region, images } = fields
+  const entered = said(fields, type)
   const listing = listings.add({
-    ...said(fields),
+    ...entered,
     type,
     uid: user.id,
     status: number(fields.draft) ? 5 : 3,
     region: text(region),
     images: text(images),
-    house_type_id: number(house_type_id),
     publish_type: 1,
     contact_name: text(fields.contact_name) || user.nickname,
     contact_phone: text(fields.contact_phone) || user.mobile,
@@ -171,7 +193,7 @@ export const enter = (fields: Fields, type: number, user: User): Listing => {
 
 export function change(listing: Listing, fields: Fields, user: User): void {
   const before = { ...listing }
-  Object.assign(listing, said({ ...fields, owner: fields.owner ?? listing.owner }))
+  Object.assign(listing, said({ ...listing, ...fields }, listing.type))
   if (listing.status === 5 && !number(fields.draft)) listing.status = 3
   else if (number(fields.draft)) listing.status = 5
   note(listing, user, '编辑了房源')

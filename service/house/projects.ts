@@ -74,3 +74,24 @@ export function projectFacts(house_id: number, name: string) {
     info: `<p><strong>${name}</strong>位于城市发展轴线，临近地铁与大型商圈，园林由知名团队设计。</p><p>精装交付，配套幼儿园与社区商业，看房可安排专车接送。</p>`,
   }
 }
+
+/** What developer and company agreed on: when a client counts as the broker's, and what that is worth. */
+export function agencyRules(house_id: number) {
+  const dice = new Dice(house_id * 11 + 7)
+  return {
+    cooperate_status_name: dice.pick(['合作中', '合作中', '洽谈中']),
+    house_head: dice.pick(['周敏', '刘倩', '黄俊杰']),
+    contact_person: dice.pick(['吴经理', '谢经理', '曾经理']),
+    reporting_validity: dice.pick([7, 15, 30]),
+    reporting_time: dice.pick([30, 60, 120]),
+    reporting_phone: `020-${dice.roll(31, 89)}${dice.roll(100_000, 999_999)}`,
+    reporting_rule: '自报备成功当天起计算，逾期需重新报备',
+    come_protection: dice.pick([15, 30, 60]),
+    commission: `${dice.roll(8, 30) * 1000}.00`,
+    signatory: '周敏',
+    head: '周敏',
+    commission_illustrate: '客户签约并付首期后15个工作日内结佣',
+    reporting_illustrate: '报备须隐藏号码中间四位，到访前补全',
+    come_illustrate: dice.pick(['', '到访需在案场签到，否则视为无效带看']),
+  }
+}
