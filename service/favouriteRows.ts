@@ -33,7 +33,8 @@ function job({ detail_id }: Favourite): Row | undefined {
   const found = jobs.find(detail_id)
   if (!found) return undefined
   const { title, address, company_images, company_name, education, experience, salary } = jobRow(found)
-  return { detail_id, images: company_images, title, show_up: `${education} ${experience}`, show_up_a: salary, show_center: company_name, show_down: address.replaceAll('/', '') }
+  const known = [education, experience].filter((name) => name !== '不限').join(' ')
+  return { detail_id, images: company_images, title, show_up: known || '学历经验不限', show_up_a: salary, show_center: company_name, show_down: address.replaceAll('/', '') }
 }
 /** 1 ordinary jobs, 2 the labour market. */
 export const jobKind = (id: number): number => jobs.find(id)?.type ?? 0

@@ -46,11 +46,12 @@ export function search<Row extends object>(rows: Row[], keyword: unknown, column
   return wanted ? rows.filter((row) => columns.some((column) => text(row[column]).includes(wanted))) : rows
 }
 
-/** Rows of a region given as names joined by slashes; a shorter path takes all below it. */
-export function inRegion<Row extends { region: string }>(rows: Row[], region: unknown): Row[] {
-  const wanted = text(region).replace(/\/全部.*$/, '')
-  return wanted ? rows.filter((row) => row.region === wanted || row.region.startsWith(`${wanted}/`)) : rows
+/** Whether a place lies in a region, both given as names joined by slashes; a shorter path takes all below it. */
+export function liesIn(place: string, region: unknown): boolean {
+  const wanted = text(region).replace(/\/?全部.*$/, '')
+  return !wanted || place === wanted || place.startsWith(`${wanted}/`)
 }
+export const inRegion = <Row extends { region: string }>(rows: Row[], region: unknown): Row[] => rows.filter((row) => liesIn(row.region, region))
 
 /** Rows whose column equals the field, where the field says anything. */
 export function matching<Row extends object>(rows: Row[], fields: Fields, columns: (keyof Row & string)[]): Row[] {
@@ -64,6 +65,10 @@ export function matching<Row extends object>(rows: Row[], fields: Fields, column
 export function demand(fields: Fields, messages: Record<string, string>): void {
   for (const [name, message] of Object.entries(messages)) if (text(fields[name]) === '') refuse(message)
 }
+
+/** A record without the columns that a reply keeps to itself. */
+export const without = <Row extends object, Column extends keyof Row>(row: Row, columns: readonly Column[]): Omit<Row, Column> =>
+  Object.fromEntries(Object.entries(row).filter(([column]) => !columns.includes(column as Column))) as Omit<Row, Column>
 
 export const now = (): number => Math.floor(Date.now() / 1000)
 export const days = (count: number): number => count * 86_400

@@ -18,8 +18,11 @@ export const endpoints: Record<string, Endpoint> = {
   'api/index/push_problem': (fields) => void problems.push(fields),
   'api/index/get_industry_copy': () => industries.map(([id, name]) => ({ id, name, images: picture('tile', id) })),
   'api/index/get_banner': ({ type_id }) =>
-    [1, 2, 3].map((number) => ({ images: picture(Number(type_id) === 8 ? 'notice' : 'banner', Number(type_id) * 10 + number) })),
-  'api/index/get_config': ({ industry, name }) => settings[text(industry)] ?? { text: texts[`${industry}/${name}`] ?? '' },
+    [1, 2, 3].map((number) => ({
+      images: picture(Number(type_id) === 8 ? 'notice' : 'banner', Number(type_id) * 10 + number),
+      content: number === 1 && Number(type_id) <= 5 ? careful : '',
+    })),
+  'api/index/get_config': ({ industry, name }) => settings[text(industry)] ?? settings[`${industry}/${name}`] ?? { text: texts[`${industry}/${name}`] ?? '' },
   'api/users/customerDervice': () => '400-820-1234',
 }
 
@@ -34,6 +37,10 @@ const texts: Record<string, string> = {
   'zpqz/zhenxuan': chosen('岗位'),
 }
 
+/** The text behind a banner of the recruitment line. */
+const careful =
+  '<h3>求职防骗提醒 #安心找工作</h3><p>入职前要求缴纳押金、培训费 & 服装费的，一律是骗局。</p><p>遇到可疑招聘？请保留聊天记录，100%投诉必回：<b>400-820-1234</b></p>'
+
 /** What is asked for without a name, each in a form of its own. */
 const settings: Record<string, unknown> = {
   config: {
@@ -42,6 +49,8 @@ const settings: Record<string, unknown> = {
     security_deposit_bj: { value: depositAmounts[2] },
     security_deposit_az: { value: depositAmounts[4] },
   },
+  /** What a labour job costs to publish. */
+  'zpqz/zpxxfb': { id: 21, ps: '劳务信息发布', value: '30' },
   appointment_rule:
     '<p>1. 服务开始前 24 小时以上取消，预约金全额退回。</p><p>2. 服务开始前 24 小时内取消，扣除预约金的 20% 作为上门损失。</p><p>3. 服务人员未按时到达，可在订单中标记违约，预约金全额退回。</p>',
 }

@@ -31,32 +31,6 @@ for (let at = 23; at >= 0; at--) {
   openOrder({ uid: 1, title, money: money.toFixed(2), paid: () => undefined }).paytime = now() - days(at * 11 + 2) - at * 3571
 }
 
-const resume = {
-  id: 1,
-  uid: 1,
-  name: '林晓禾',
-  sex: 2,
-  age: 27,
-  images: picture('person', 1),
-  education_name: '本科',
-  jobex: 4,
-  from_where: '湖南省/长沙市/岳麓区',
-  address: '广东省/广州市/番禺区',
-  height: '163',
-  weight: '50',
-  matrimony_name: '未婚',
-  jobwanted_name: '随时到岗',
-  jobtime_name: '白班',
-  jobnature_name: '全职',
-  job_time_a: '09:00-12:00',
-  job_time_b: '13:30-18:00',
-  job_name: '新媒体运营',
-  salary_name: '8000-12000元',
-  jobundergo: '<p><b>广州星河传媒</b>　2022–2026</p><p>负责本地生活账号的选题、拍摄与投放，粉丝增长 30 万。</p>',
-  eduundergo: '<p>湖南师范大学　新闻学</p>',
-  describe: '<p>熟悉番禺、天河一带的商家资源，沟通主动，能适应外出拍摄。</p>',
-}
-
 function changeMobile(user: User, mobile: string, captcha: unknown): void {
   checkCode(captcha)
   if (!/^1\d{10}$/.test(mobile)) refuse('手机号格式不正确')
@@ -65,7 +39,7 @@ function changeMobile(user: User, mobile: string, captcha: unknown): void {
   endSessions(user)
 }
 
-/** A user's own corner: profile, password, invitations, spending, resume. */
+/** A user's own corner: profile, password, invitations, spending. */
 export const endpoints: Record<string, Endpoint> = {
   'api/my/get_user_images': ({ reason }, { who }) => {
     const { id, avatar, nickname, mobile, hy_look_num } = who()
@@ -92,5 +66,4 @@ export const endpoints: Record<string, Endpoint> = {
     const paid = orders.rows.filter(({ uid, paytime }) => uid === who().id && paytime).sort((a, b) => b.paytime - a.paytime)
     return paged(paid.map(({ id, title, money, paytime }) => ({ id, title, price: money, createtime: timeText(paytime) })), fields)
   },
-  'api/zpqz/get_my_resume': ({ uid }) => (text(uid) === '1' ? resume : null),
 }

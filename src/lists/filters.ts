@@ -23,10 +23,16 @@ export type FilterRow = Shown & { key: string; label: string } & (
     | { kind: 'dates'; whole?: boolean; /** The same, as days: 2026-12-26. */ joined?: string }
   )
 
+/** An entry with those below it. */
+export interface TreeOption extends Option {
+  children: Option[]
+}
+
 /** A column of the filter bar. Its panel opens under the bar. */
 export type FilterColumn = Shown & { title: string } & (
     | { kind: 'region'; key: string }
     | { kind: 'options'; key: string; options: Options; /** The entry for no choice; false leaves it out. */ any?: string | false }
+    | { kind: 'tree'; key: string; /** Two levels; an entry of the first stands for all below it. */ options: () => Promise<TreeOption[]> }
     | { kind: 'sort'; key: string; /** Ids name a field and its direction: `price_order-asc`. */ options: readonly Option<string>[] }
     | {
         kind: 'rows'

@@ -20,21 +20,6 @@ export interface HouseRow {
   refer_unit_price?: string
 }
 
-export interface JobRow {
-  id: number
-  title: string
-  company_images: string
-  company_name: string
-  store_type: number
-  jobtype_id: string
-  salary: string
-  education: string
-  experience: string
-  address: string
-  select_label: number
-  weigh: number
-}
-
 export interface KeepingRow {
   id: number
   industry: number
@@ -70,19 +55,6 @@ export function houseCard(row: HouseRow): CardContent {
     lines: [`${layout}${Number(row.room) ? '·' : '建面'}${plainNumber(row.floorage)}m²`],
     tags: [type],
     price: houseKinds[row.type]?.price(row),
-  }
-}
-
-export function jobCard(row: JobRow): CardContent {
-  const open = (text: string, what: string) => (text === '不限' ? what + text : text)
-  return {
-    picture: row.company_images,
-    selected: row.select_label > 0 && '招聘求职',
-    top: row.weigh > 0,
-    title: row.title,
-    lines: [`${row.jobtype_id}　${open(row.education, '学历')} ${open(row.experience, '经验')}`, row.address],
-    tags: [row.store_type === 1 ? '经纪人' : row.store_type === 2 ? '个人' : '', row.company_name],
-    price: row.salary === '不限' ? '面议' : row.salary,
   }
 }
 

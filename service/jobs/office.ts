@@ -1,0 +1,235 @@
+import { IndustryId } from '@/api/types'
+import { ids, number, refuse, text, type Caller, type Fields } from '../endpoint'
+import type { News } from '../messages'
+import { inScope, keeperOf, mayWorkOn, type OfficeRecord } from '../office'
+import { picture } from '../pictures'
+import { days, demand, now, Table } from '../records'
+import { users, type User } from '../users'
+import { agency, publisherName } from './companies'
+import { jobName, typeName } from './dictionaries'
+import { aboutJob, jobs, namesOfJob, shownJob, type Job } from './jobs'
+import { resumeFields, resumes, shownResume, type Resume } from './resumes'
+
+/** An agency's job orders and candidates, as its recruiters work on them. */
+
+const line = IndustryId.recruitment
+
+/** 3 is shown to everybody, 4 to the office only. */
+export const OrderStatus = { public: 3, internal: 4, draft: 5, invalid: 6 } as const
+export const orders = (): Job[] => jobs.rows.filter(({ store_id }) => store_id === agency.id)
+
+// History
+
+interface FollowUp {
+  id: number
+  /** A recommendation names both. */
+  job_id: number | ''
+  resume_id: number | ''
+  follow_mode: unknown
+  follow_result: unknown
+  content: string
+  notes: string
+  images: string
+  broker_name: string
+  createtime: number
+}
+export const followUps = new Table<FollowUp>()
+
+export function followUp(user: User, said: Fields, createtime = now()): void {
+  const { follow_mode, follow_result } = said
+  const [job, resume] = [jobs.find(said.job_id), resumes.find(said.resume_id)]
+  for (const record of [job, resume]) if (record) record.followup_time = createtime
+  followUps.add({
+    ...{ job_id: job?.id ?? '', resume_id: resume?.id ?? '', follow_mode, follow_result },
+    ...{ content: text(said.content), notes: text(said.notes), images: text(said.images), broker_name: user.nickname, createtime },
+  })
+}
+
+/** The follow-ups of a job order or a candidate; each names the other one. */
+export function followUpsOf(kind: 'job' | 'resume', id: number) {
+  const ofJob = kind === 'job'
+  return followUps.rows
+    .filter((row) => (ofJob ? row.job_id : row.resume_id) === id)
+    .map((row) => {
+      const [title, name] = [jobs.find(row.job_id)?.title ?? '', resumes.find(row.resume_id)?.name ?? '']
+      const names = { follow_object_name: ofJob ? title : name, customer_name: ofJob ? name : title }
+      return { ...row, ...names, follow_mode_name: jobName(12, row.follow_mode), follow_result_name: jobName(13, row.follow_result) }
+    })
+}
+
+const officeChanges = new Table<{ id: number; kind: 'job' | 'resume'; record: number; username: string; describe: string; createtime: number }>()
+
+// Both kinds of records
+
+export const aboutResume = (resume: Resume): Pick<News, 'information_type' | 'information_id' | 'datas'> => ({
+  information_type: 14,
+  information_id: resume.id,
+  datas: { name: resume.name, title: typeName(resume.job), jobex: number(resume.jobex), age: number(resume.age), images: resume.images },
+})
+
+interface Kind<Row extends OfficeRecord> {
+  kind: 'job' | 'resume'
+  get(id: unknown, caller: Caller): Row
+  about(row: Row): Pick<News, 'information_type' | 'information_id' | 'datas'>
+}
+
+/** An order of the caller's company; a draft is its writer's own. */
+export const order: Kind<Job> = {
+  kind: 'job',
+  get(id, { who }) {
+    const job = orders().find((one) => one.id === number(id))
+    const known = job && inScope([job], 3, who(), line)[0]
+    return known && (known.status !== OrderStatus.draft || keeperOf(known) === who().id) ? known : refuse('找不到记录')
+  },
+  about: aboutJob,
+}
+/** Candidates of the caller's company, and the seekers who show themselves to everybody. */
+export const inPool = (row: Resume): boolean => row.type === 2 || row.is_open === 1
+export const candidate: Kind<Resume> = {
+  kind: 'resume',
+  get(id, { who }) {
+    const resume = resumes.find(id)
+    const known = resume && inPool(resume) && (resume.type === 1 || inScope([resume], 3, who(), line).length > 0)
+    return known ? resume : refuse('没有找到记录')
+  },
+  about: aboutResume,
+}
+export const kindOf = (type: unknown): Kind<OfficeRecord> => (number(type) === 2 ? order : candidate) as Kind<OfficeRecord>
+
+export const note = (kind: 'job' | 'resume', record: OfficeRecord, user: User, describe: string) =>
+  officeChanges.add({ kind, record: record.id, username: user.nickname, describe, createtime: now() })
+
+/** 2 speaks of a job order, 1 of a candidate. */
+export function changesOf(type: unknown, id: unknown, caller: Caller) {
+  const { kind, get } = kindOf(type)
+  const { id: record } = get(id, caller)
+  return officeChanges.rows.filter((change) => change.kind === kind && change.record === record)
+}
+
+/** What the office says of a record besides its facts. */
+const inside = (row: Fields) => ({
+  ...{ notes: row.notes ?? null, source_way: row.source_way ?? null, source_channel: row.source_channel ?? null, more_items: row.more_items ?? null },
+  source_way_name: jobName(19, row.source_way),
+  source_channel_name: jobName(20, row.source_channel),
+  more_items_name: jobName(21, row.more_items),
+  noavail_cause_text: jobName(22, row.noavail_cause),
+  noavail_notes: text(row.noavail_notes),
+})
+
+// Job orders
+
+export const orderRow = (job: Job) => ({ ...shownJob(job), status_name: job.status === OrderStatus.public ? '外网' : '内网', w_show_time: job.w_show_time ?? job.createtime })
+
+/** Only those who work on an order learn whom it is for. */
+export function orderDetail(job: Job, user: User) {
+  const { jobtype_name, ...names } = namesOfJob(job)
+  const choices = ['education', 'salary', 'sex', 'experience', 'jobtime'] as const
+  const { recruit_company, recruit_phone, reserve_phone = '' } = job
+  return {
+    ...orderRow(job),
+    ...Object.fromEntries(choices.flatMap((name) => [[name, names[`${name}_name`]], [`${name}_id`, job[name]]])),
+    ...inside(job),
+    ...{ jobtype_id: jobtype_name, jobtype_id_id: job.jobtype_id, images: text(job.images), recruit_name: job.recruit_name, uid: job.uid },
+    ...(mayWorkOn(job, user, line) ? { recruit_company, recruit_phone, reserve_phone } : { recruit_company: null, recruit_phone: null, reserve_phone: null }),
+    followup: followUpsOf('job', job.id).slice(0, 1),
+  }
+}
+
+const said = `type title recruit_name recruit_company recruit_phone reserve_phone jobtype_id job_info education salary sex experience age_min age_max
+  jobnature jobtime job_time_a job_time_b job_start_time job_end_time address number endtime notes source_way source_channel more_items images`.split(/\s+/)
+const numbers = 'type jobtype_id education salary sex experience jobtime'.split(' ')
+
+/** What a form says of an order. Drafts need less. */
+export function orderFields(fields: Fields, draft: boolean): Partial<Job> {
+  demand(fields, { title: '请输入标题', recruit_name: '请输入姓名' })
+  if (!draft) demand(fields, { jobtype_id: '请选择职位', job_info: '请输入职位详情', job_start_time: '请选择工作开始时间', address: '请选择工作地址' })
+  const given = said.filter((name) => fields[name] !== undefined).map((name) => [name, numbers.includes(name) ? number(fields[name]) : fields[name]])
+  return Object.fromEntries(given) as Partial<Job>
+}
+
+export const newOrder = (user: User, fields: Partial<Job>, draft: boolean): Job =>
+  jobs.add({
+    ...(Object.fromEntries(said.map((name) => [name, ''])) as unknown as Job),
+    ...fields,
+    ...{ uid: user.id, store_id: agency.id, status: draft ? OrderStatus.draft : OrderStatus.public },
+    ...{ reject: '', select_label: 0, weigh: 0, seeme_num: 0, createtime: now(), w_show_time: now() },
+  })
+
+// Candidates
+
+const broker = (row: Resume) => (row.type === 2 ? publisherName(keeperOf(row), agency) : '')
+export const candidateRow = (row: Resume) => ({ ...shownResume(row), broker_name: broker(row), uid_name: broker(row), is_open_name: row.is_open === 1 ? '公开' : '不公开' })
+
+export function candidateDetail(row: Resume, user: User) {
+  const { phone, reserve_phone = '' } = row
+  return {
+    ...candidateRow(row),
+    ...inside(row),
+    ...{ images: row.images, uid: row.uid },
+    ...(row.type === 2 && mayWorkOn(row, user, line) ? { phone, reserve_phone } : { phone: null, reserve_phone: null }),
+    followup: followUpsOf('resume', row.id).slice(0, 1),
+  }
+}
+
+const insideFields = 'reserve_phone notes source_way source_channel more_items'.split(' ')
+export function candidateFields(fields: Fields, known?: Resume) {
+  const stored = { ...known, ...Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined && value !== null)) } as Fields
+  demand(stored, { name: '请输入人才姓名', phone: '请输入人才电话', job: '请选择求职意向' })
+  if (!/^1[3-9]\d{9}$/.test(text(stored.phone))) refuse('人才电话格式不正确')
+  return { ...resumeFields({ ...stored, age: fields.ageOne ?? stored.age }), ...Object.fromEntries(insideFields.map((name) => [name, stored[name] ?? ''])) }
+}
+
+// Letters
+
+/** A signed work confirmation between a candidate and a job order; `inquire_type` tells which of them it was written for. */
+export interface WorkLetter {
+  id: number
+  inquire_type: 1 | 2
+  job_id: number
+  resume_id: number
+  uid: number
+  createtime: number
+  [field: string]: unknown
+}
+export const workLetters = new Table<WorkLetter>()
+
+export const chargingStandard = {
+  id: 1,
+  text: '<p><b>收费标准</b></p><p>求职方入职满七天后，招聘方按首月工资的 20% 支付服务费；求职方不收取任何费用。</p><p><b>声明</b></p><p>双方确认以上信息真实有效，签名后生效。</p>',
+}
+
+export function signLetter(inquire_type: 1 | 2, fields: Fields, caller: Caller): WorkLetter {
+  demand(fields, {
+    ...{ date_time: '请选择日期', entrust_id: '请选择委托事项', customer_resume_job_id: inquire_type === 1 ? '请选择求职方' : '请选择招聘方' },
+    ...{ salary: '请填写工资', staff_id: '请选择工作人员', autograph_images: '请上传签名' },
+  })
+  const [job, resume] = inquire_type === 1 ? [fields.job_id, fields.customer_resume_job_id] : [fields.customer_resume_job_id, fields.resume_id]
+  const user = caller.who()
+  const [job_id, resume_id] = [order.get(job, caller).id, candidate.get(resume, caller).id]
+  const letter = workLetters.add({ ...fields, inquire_type, job_id, resume_id, uid: user.id, createtime: now() })
+  note('job', jobs.get(job_id), user, '签署了工作确认书')
+  note('resume', resumes.get(resume_id), user, '签署了简历确认书')
+  return letter
+}
+
+// What the office holds at the start
+
+for (const [at, job] of orders().entries()) {
+  Object.assign(job, { source_way: 1901 + (at % 4), source_channel: 2001 + (at % 4), more_items: 2101 + (at % 5), w_show_time: job.createtime })
+  if (at % 4 === 0) Object.assign(job, { notes: '老板要求尽快到岗，面试前先电话确认。', images: [picture('work', at), picture('work', at + 1)].join(',') })
+  if (at % 7 === 5) job.status = OrderStatus.internal
+  if (at % 11 === 7) job.status = OrderStatus.draft
+  if (at % 11 === 9) Object.assign(job, { status: OrderStatus.invalid, noavail_cause: 2201, noavail_notes: '已经招到合适的人' })
+  const partner = resumes.rows.find((row) => row.type === 2 && row.id % 20 === at % 20)
+  const user = users.find(keeperOf(job))
+  if (user && at % 2 === 0) followUp(user, { job_id: job.id, resume_id: at % 4 ? '' : partner?.id, follow_mode: 1201 + (at % 4), follow_result: 1301 + (at % 4), content: at % 4 ? '招聘方这周有空面试' : '推荐了一位合适的人选，招聘方愿意见面' }, now() - days(at + 1))
+  if (user) note('job', job, user, '录入了招聘信息').createtime = job.createtime
+}
+for (const [at, row] of resumes.rows.filter(({ type }) => type === 2).entries()) {
+  Object.assign(row, { source_way: 1901 + (at % 4), source_channel: 2001 + (at % 4), notes: at % 3 ? '' : '希望离家近一点' })
+  if (at % 9 === 6) Object.assign(row, { is_open: 2, noavail_cause: 2202, noavail_notes: '已入职其他公司' })
+}
+
+/** Ids of a batch share, in the order in which they were chosen. */
+export const chosen = <Row extends { id: number }>(rows: Row[], wanted: unknown): Row[] =>
+  ids(wanted).flatMap((id) => rows.find((row) => row.id === id) ?? [])

@@ -1,0 +1,38 @@
+import type { CardContent } from '@/components/RecordCard.vue'
+import { beside } from '@/utils/text'
+import { openTo, payText, placeText } from './jobs'
+
+/** `ResumeOpenFlag` */
+export const ResumeOpenFlag = { private: 0, public: 1, invalid: 2 } as const
+
+/** A resume as lists carry it. */
+export interface ResumeRow {
+  id: number
+  images: string
+  name: string
+  sex: number | string
+  age: number | string
+  education_name: string
+  jobex: number | string
+  address: string
+  /** The job sought; details call it `job_name`. */
+  jobname?: string
+  salary_name: string
+  /** 1 the seeker's own, 2 a recruiter's candidate. */
+  type: number
+  company_name: string
+}
+
+export const sexText = (sex: number | string): string => ({ 1: '男', 2: '女' })[Number(sex)] ?? ''
+
+/** 女 · 27岁 · 本科 · 4年 */
+export const personText = ({ sex, age, education_name, jobex }: Pick<ResumeRow, 'sex' | 'age' | 'education_name' | 'jobex'>): string =>
+  [sexText(sex), age && `${age}岁`, openTo('学历', education_name), String(jobex ?? '') && `${jobex}年`].filter(Boolean).join(' · ')
+
+export const resumeCard = (row: ResumeRow): CardContent => ({
+  picture: row.images || null,
+  title: row.name,
+  lines: [personText(row), beside(row.jobname && `求职：${row.jobname}`, placeText(row.address))],
+  tags: [{ 1: '个人', 2: '经纪人' }[Number(row.type)], row.company_name],
+  price: payText(row.salary_name),
+})
