@@ -27,6 +27,8 @@ export interface BrokerListingRow extends ListingRow {
   createtime: number
 }
 
+export const isPublic = ({ status }: Pick<BrokerListingRow, 'status'>): boolean => Number(status) === ListingStatus.public
+
 declare module '@/platform/events' {
   interface AppEvents {
     /** A listing was picked. */
@@ -76,8 +78,10 @@ const screens: Record<ListingKind, string> = {
 export const brokerScreen = (kind: ListingKind, scope?: OwnershipTab): string =>
   scope === OwnershipTab.drafts && kind <= 2 ? screens[kind].replace('details', 'draft') : screens[kind]
 
+const notNewHomes = { kinds: [ListingKind.sale, ListingKind.rental, ListingKind.shopTransfer], refusal: '新房不可选' }
 /** `PickerMode`: which kinds of listing a form takes. */
 export const pickable: Record<string, { kinds: ListingKind[]; refusal: string }> = {
   confirmation: { kinds: [ListingKind.sale, ListingKind.rental], refusal: '仅可选择二手房或租房' },
-  commission: { kinds: [ListingKind.sale, ListingKind.rental, ListingKind.shopTransfer], refusal: '新房不可选' },
+  commission: notNewHomes,
+  followUp: notNewHomes,
 }
