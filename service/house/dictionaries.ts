@@ -1,6 +1,6 @@
 import { refuse } from '../endpoint'
 
-/** The option lists of the house line. An entry's id is its type's id and its place, so ids never repeat. */
+/** The option lists of the house line. */
 const lists: Record<number, string> = {
   1: '商品房 经济适用房 房改房 集资房 小产权',
   2: '不限产权 有房产证 有购房合同 证在办理中 无证',
@@ -64,14 +64,17 @@ export interface Entry {
   name: string
 }
 
+/** An entry's id is its type's id and its place, so ids never repeat. Forms start with 栋 and 单元 by their ids. */
+const firstIds: Record<number, number> = { 42: 110, 43: 116 }
 export const dictionary = (type: number): Entry[] =>
-  (lists[type] ?? refuse('没有这个选项类型')).split(' ').map((name, at) => ({ id: type * 100 + at + 1, name }))
+  (lists[type] ?? refuse('没有这个选项类型')).split(' ').map((name, at) => ({ id: (firstIds[type] ?? type * 100 + 1) + at, name }))
 
+const names = new Map(Object.keys(lists).flatMap((type) => dictionary(Number(type)).map(({ id, name }) => [id, name])))
 /** The names of one or several stored ids, joined by commas. */
 export const nameOf = (stored: unknown): string =>
   String(stored ?? '')
     .split(',')
-    .map((id) => lists[Math.floor(Number(id) / 100)]?.split(' ')[(Number(id) % 100) - 1])
+    .map((id) => names.get(Number(id)))
     .filter(Boolean)
     .join(',')
 

@@ -106,6 +106,7 @@ export function brokerRow(listing: Listing) {
     ...(isShop ? shownTransfer(listing) : shownListing(listing)),
     ...(isShop && { house_type_id: '', house_type_id_name: '', road_id_name: listing.region }),
     ...Object.fromEntries(['transfer_type', 'transfer_industry', 'transfer_state', 'transfer_additional'].map((field) => [`${field}_name`, nameOf(listing[field])])),
+    rq_id_name: listing.rq_name,
     code: `FY${String(listing.id).padStart(6, '0')}`,
     disc_type: number(listing.disc_type) || 3,
     disc_type_name: pools[number(listing.disc_type) || 3],
@@ -125,7 +126,6 @@ export function brokerDetail(listing: Listing, allowed: boolean) {
   return {
     ...brokerRow(listing),
     ...own,
-    rq_id_name: listing.rq_name,
     block_unit_name: nameOf(listing.block_unit) || '栋',
     unit_unit_name: nameOf(listing.unit_unit) || '单元',
     noavail_cause_name: names.noavail_cause_name,
@@ -152,33 +152,35 @@ const wanted: Record<number, Record<string, string>> = {
   2: { region: '请选择城市', floorage: '请输入面积', rent: '请输入租金', rent_unit: '请选择租金单位' },
 }
 
-/** What an entry form says of a listing. Drafts need nothing but their owners. */
-function said(fields: Fields, type: number) {
+/** Drafts need nothing but their owners. */
+function demandFacts(fields: Fields, type: number): void {
   if (!number(fields.draft)) demand(fields, wanted[type] ?? {})
   if (amounts.some((field) => Number.isNaN(Number(fields[field] || 0)))) refuse('面积和价格必须是数字')
-  // Names are the service's own: it knows them by their ids.
+}
+
+/** What an entry form says of a listing. Names are the service's own: it knows them by their ids. */
+function said(fields: Fields) {
   const own = Object.fromEntries(Object.entries(fields).filter(([field]) => !settled.includes(field) && !field.endsWith('_name')))
-  const community = communities.find(({ id }) => id === number(fields.rq_id))
-  const road = roads.find(({ id }) => id === number(fields.road_id))
   return {
     ...own,
-    house_type_id: number(fields.house_type_id),
     owner: readOwners(fields.owner),
-    ...('rq_id' in fields && { rq_name: community?.name ?? '' }),
-    ...('road_id' in fields && { road_id_name: road?.name ?? '' }),
+    ...('house_type_id' in fields && { house_type_id: number(fields.house_type_id) }),
+    ...('rq_id' in fields && { rq_name: communities.find(({ id }) => id === number(fields.rq_id))?.name ?? '' }),
+    ...('road_id' in fields && { road_id_name: roads.find(({ id }) => id === number(fields.road_id))?.name ?? '' }),
   }
 }
 
 export const enter = (fields: Fields, type: number, user: User): Listing => {
-  const { region, images } = fields
-  const entered = said(fields, type)
+  demandFacts(fields, type)
+  const { region, images, house_type_id } = fields
   const listing = listings.add({
-    ...entered,
+    ...said(fields),
     type,
     uid: user.id,
     status: number(fields.draft) ? 5 : 3,
     region: text(region),
     images: text(images),
+    house_type_id: number(house_type_id),
     publish_type: 1,
     contact_name: text(fields.contact_name) || user.nickname,
     contact_phone: text(fields.contact_phone) || user.mobile,
@@ -193,7 +195,8 @@ export const enter = (fields: Fields, type: number, user: User): Listing => {
 
 export function change(listing: Listing, fields: Fields, user: User): void {
   const before = { ...listing }
-  Object.assign(listing, said({ ...listing, ...fields }, listing.type))
+  demandFacts({ ...listing, ...fields }, listing.type)
+  Object.assign(listing, said({ owner: listing.owner, ...fields }))
   if (listing.status === 5 && !number(fields.draft)) listing.status = 3
   else if (number(fields.draft)) listing.status = 5
   note(listing, user, '编辑了房源')

@@ -34,8 +34,8 @@ export function useForm<R extends FormRecord>({ record: initial, rows, checks }:
   }
 
   /** The first gap, in the order in which the user is led through them. */
-  function gap(): Gap | undefined {
-    for (const check of checks ?? rows.map(({ field }) => field)) {
+  function gap(order = checks ?? rows.map(({ field }) => field)): Gap | undefined {
+    for (const check of order) {
       const row = typeof check === 'string' && rows.find(({ field }) => field === check)
       const found = typeof check === 'function' ? check(record) : row ? gapOf(row) : undefined
       if (found) return found
@@ -43,9 +43,9 @@ export function useForm<R extends FormRecord>({ record: initial, rows, checks }:
     return undefined
   }
 
-  /** True when nothing is missing; otherwise tells what is, and leads there. */
-  function complete(): boolean {
-    const found = gap()
+  /** True when nothing is missing; otherwise tells what is, and leads there. A draft may ask for less than all. */
+  function complete(order?: readonly string[]): boolean {
+    const found = gap(order)
     if (!found) return true
     show(found.message)
     reveal(screen, `[data-field="${found.field}"]`)

@@ -34,7 +34,7 @@ export interface FormRow {
   fields?: string[]
   control: Component
   props?: Record<string, unknown>
-  /** Shown names of choices live beside the record, under the field's name and `_name`. */
+  /** Shown names of choices live beside the record, or in a record that carries them, under the field's name and `_name`. */
   named?: boolean
   /** Carries the red mark. */
   marked?: boolean
@@ -49,6 +49,8 @@ export interface FormRow {
   shown?: (record: FormRecord) => boolean
   /** Wide controls stand under their label. */
   below?: boolean
+  /** Stands on one line with its neighbours: how many share it. */
+  sharing?: number
   /** The control stands for several rows and draws their frames itself. */
   block?: boolean
 }

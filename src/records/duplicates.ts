@@ -3,8 +3,10 @@ import type { PagedList } from '@/api/types'
 import type { CardContent } from '@/components/RecordCard.vue'
 import { custom, type FormRow } from '@/forms/rows'
 import type { QueryInput } from '@/platform/screens'
+import { store } from '@/store/session'
 import { dateText } from '@/utils/dates'
-import { split } from '@/utils/text'
+import { plainNumber, split } from '@/utils/text'
+import { officeOf } from './kinds'
 import RepeatPhone from './RepeatPhone.vue'
 
 /** `DuplicatePhoneCheck`: how a line finds the records that carry a phone already, and shows them. */
@@ -87,4 +89,31 @@ export const installDuplicates: Duplicates<FoundRow> = {
     tags: [entered(row)],
   }),
   open: ({ id }) => ['/pages/maintenance/details', { id }],
+}
+
+const rooms = { room: '室', hall: '厅', kitchen: '厨', toilet: '卫' }
+/** What has no community of its own is known by its title. */
+const titled = ['厂房', '仓库', '土地', '商铺', '']
+
+/** Listings of the broker's company that name an owner with this phone. */
+export const listingDuplicates: Duplicates<FoundRow & { type: number }> = {
+  find: (phone) => beCurrent('api/fwfwagent/get_repeat_house', { phone, pagenum: 1000 }),
+  total: (count) => `共计房源：${count}套`,
+  card: (row) => ({
+    picture: split(row.images)[0] ?? null,
+    title: facts(row, titled.includes(facts(row, 'house_type_id_name')) ? 'title' : 'rq_id_name'),
+    price: row.type === 2 || row.type === 4 ? facts(row, 'rent rent_unit', '/') : `${facts(row, 'price')}万`,
+    lines: [
+      Object.entries(rooms)
+        .filter(([count]) => facts(row, count))
+        .map(([count, word]) => `${facts(row, count)}${word}`)
+        .join(''),
+      `${facts(row, 'region')} ${plainNumber(facts(row, 'floorage'))}平`,
+    ],
+    tags: [facts(row, 'publisher_name'), entered(row)],
+  }),
+  open: ({ id, type, publisher }) => {
+    const [route, query] = officeOf(1, type) ?? ['', {}]
+    return [route, { ...query, id, sb: String(publisher) === String(store.user?.uid) ? 1 : 3 }]
+  },
 }

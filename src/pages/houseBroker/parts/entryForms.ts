@@ -1,6 +1,5 @@
 import type { QueryInput } from '@/platform/screens'
-
-export const EntryKind = { sale: 1, rental: 2 } as const
+import { ListingKind } from '../../house/parts/listings'
 
 /** The entry form of each property type; sale and rental forms lie in folders of their own. */
 export const entryForms: Record<number, { tile: string; form: string; name?: string }> = {
@@ -20,5 +19,5 @@ export const entryForms: Record<number, { tile: string; form: string; name?: str
  */
 export function entryRoute(kind: number | string, houseTypeId: number | string, query: { id?: number | string; draft?: 'draft' } = {}): [route: string, query: QueryInput] {
   const { form, name } = entryForms[Number(houseTypeId)]!
-  return [`/pages/houseBroker/${Number(kind) === EntryKind.rental ? 'renting' : 'source'}/${form}`, { ...query, name }]
+  return [`/pages/houseBroker/${Number(kind) === ListingKind.rental ? 'renting' : 'source'}/${form}`, { ...query, name }]
 }

@@ -35,7 +35,7 @@ export const area = (kind: AreaKind = {}): FormRow =>
       !region ? { field: 'region', message: '请选择区域' } : kind.community && !rq_name ? { field: 'rq_name', message: '请选择小区' } : undefined,
   })
 
-const dictionary =
+export const dictionary =
   (type: number, without?: string, resource?: number): Options =>
   async () =>
     (await api.house.get_configtype<Option[]>({ type_id: type, resource })).filter(({ name }) => name !== without)
@@ -52,7 +52,7 @@ export const entry = (type: number, field: string, label: string, { without, ...
 export const entries = (type: number, field: string, label: string, resource?: number): FormRow =>
   several(field, label, dictionary(type, undefined, resource))
 
-const units: Options = async () => (await api.house.visitorUnits<string[]>({})).map((name) => ({ id: name, name }))
+export const units: Options = async () => (await api.house.visitorUnits<string[]>({})).map((name) => ({ id: name, name }))
 export const rent = (): FormRow[] => [
   decimal('rent', '租金', { placeholder: '请输入租金', unit: '元', required: '请输入租金' }),
   picker('rent_unit', '租金单位', units, { returnName: true, required: '请选择租金单位' }),

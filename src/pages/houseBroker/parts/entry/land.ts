@@ -1,0 +1,35 @@
+import { entry } from '@/pages/house/release/parts/rows'
+import type { Entry } from './entry'
+import {
+  address, area, asked, askedImages, certificate, city, dealing, describe, documents, empty, film, images, lease, mentality, must, owners, pool, price, rent, rental, sale,
+  situation, title, utilities,
+} from './rows'
+
+const land = { house_type_id: '7', ...empty('position land_type land_state is_stairs') }
+const state = [asked(entry(15, 'land_type', '土地类型')), asked(entry(16, 'land_state', '土地概况'))]
+
+export const saleLand: Entry = {
+  what: '二手土地',
+  add: 'add_selling_house_agent',
+  record: { ...sale, ...land, ...empty('accreditation_age is_unique_housing is_key reason land_type_name land_state_name situation_name') },
+  sections: {
+    核心信息: [owners(), city(), address()],
+    基本信息: [area('面积')],
+    价格: price(),
+    标签信息: [pool(), ...state, must(title('土地标题')), describe('土地描述'), images(), certificate('上传土地证'), film()],
+    更多信息: [documents(), mentality('房主心态'), ...situation('土地现状'), ...dealing('业主', '是否法拍土地')],
+  },
+}
+
+export const rentalLand: Entry = {
+  what: '租房土地',
+  add: 'add_rent_house_agent',
+  record: { ...rental, ...land, ...empty('room hall kitchen toilet renovation') },
+  sections: {
+    核心信息: [owners(), city('区域不能为空'), address()],
+    基本信息: [area('总面积')],
+    价格: [...rent(), pool(), ...state, must(title('标题')), describe('描述'), askedImages(), film()],
+    更多信息: [...lease(), ...situation('土地现状'), ...utilities()],
+  },
+  question: '确认此次操作?',
+}

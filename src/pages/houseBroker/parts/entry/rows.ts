@@ -1,0 +1,154 @@
+import { is_shi } from '@/api/options'
+import type { Option } from '@/api/types'
+import { isEmpty } from '@/forms/form'
+import { block, choice, custom, day, decimal, digits, longText, photos, picker, place, text, video, type FormRow, type Gap } from '@/forms/rows'
+import { dictionary, entry, units, yearBuilt } from '@/pages/house/release/parts/rows'
+import DoorField from './DoorField.vue'
+import { ownerGap, type Owner } from './owners'
+import OwnerRows from './OwnerRows.vue'
+import PlaceRows from './PlaceRows.vue'
+
+/** What the record carries empty. */
+export const empty = (fields: string): Record<string, string> => Object.fromEntries(fields.trim().split(/\s+/).map((field) => [field, '']))
+
+/** What every listing of a broker carries, whatever is for sale or to let. */
+const common = {
+  owner: [{ name: '', phone: '' }],
+  region: '',
+  disc_type: '3',
+  ...empty(`
+    road_id rq_id address block unit room_number balcony floor floor_number floorage construction_time
+    point supporting furniture_appliances floor_price title describe images indoor_images
+    mentality situation source source_type more_matters notes_notes notes_images`),
+}
+export const sale = {
+  ...common,
+  type: 1,
+  is_foreclosure: '0',
+  ...empty('price buy_price mortgage_status buy_method sell_method documents property_images house_type_images outdoor_images'),
+}
+export const rental = {
+  ...common,
+  type: 2,
+  is_key: '1',
+  ...empty('rent rent_unit becomedue_time water electricity natural_gas property_fees'),
+}
+
+// When a row has to be filled
+
+/** Always, except in a draft. */
+export const must = (row: FormRow, message = `${row.label.replace(/^上传/, '')}不能为空`): FormRow => ({ ...row, required: message })
+/** While the service asks for it, by a flag that mostly has the field's name. */
+export const asked = (row: FormRow, { message, flag = row.field }: { message?: string; flag?: string } = {}): FormRow => ({ ...must(row, message), flag })
+
+// Single rows
+
+export const has = [
+  { text: '无', value: '0' },
+  { text: '有', value: '1' },
+]
+const named = (names: string): Option[] => names.split(' ').map((name) => ({ id: name, name }))
+export const pools: Option[] = [
+  { id: 3, name: '私盘' },
+  { id: 2, name: '公盘' },
+  { id: 1, name: '抢盘' },
+]
+
+export const owners = (props: { unmarked?: boolean } = {}): FormRow =>
+  custom('owner', '业主', OwnerRows, { block: true, props, check: ({ owner }) => ownerGap(owner as Owner[]) })
+
+/** 城市 alone. */
+export const city = (message = '城市不能为空'): FormRow =>
+  block('region', PlaceRows, { fields: ['region', 'road_id', 'rq_id'], named: true, check: ({ region }) => (region ? undefined : { field: 'region', message }) })
+/** 城市, 小区 and 区域. */
+export const community = ({ years }: { years?: boolean } = {}): FormRow =>
+  block('region', PlaceRows, {
+    fields: ['region', 'road_id', 'rq_id', ...(years ? ['construction_time'] : [])],
+    named: true,
+    props: { community: true, years },
+    check(record): Gap | undefined {
+      const field = ['rq_id', 'road_id', 'region'].find((field) => isEmpty(record[field]))
+      return field ? { field, message: { rq_id: '小区不能为空', road_id: '区域不能为空', region: '城市不能为空' }[field]! } : undefined
+    },
+  })
+export const address = (placeholder = '请点击选择地址'): FormRow => place('address', '地址', { placeholder })
+
+const door = (field: string, title: string, words: number): FormRow =>
+  must(custom(field, title, DoorField, { fields: [field, `${field}_unit`], props: { title, words: dictionary(words) } }))
+/** From the building to the door. */
+export const doors = (): FormRow[] => [door('block', '栋座', 42), door('unit', '单元', 43), must(text('room_number', '房号/户', { placeholder: '请输入房号/户' }))]
+
+/** The layout of a home, on one line. */
+export const layout = (): FormRow[] => [
+  must(digits('room', '室', { sharing: 5 })),
+  asked(digits('hall', '厅', { sharing: 5 })),
+  asked(digits('kitchen', '厨', { sharing: 5 })),
+  asked(digits('toilet', '卫', { sharing: 5 })),
+  asked(digits('balcony', '阳', { sharing: 5 })),
+]
+export const floorRegion = (): FormRow => asked(picker('floor_region', '楼层区域', named('低层 中层 高层'), { returnName: true }))
+export const floors = (): FormRow[] => [must(digits('floor', '所在楼层')), digits('floor_number', '共几层')]
+export const area = (label: string): FormRow => must(decimal('floorage', label, { unit: 'm²' }))
+export const year = (options: Partial<FormRow> = {}): FormRow => yearBuilt('建造年代', options)
+/** A shop's measures, on one line. */
+export const measures = (): FormRow[] => [
+  asked(decimal('wide', '宽度', { unit: '米', sharing: 3 })),
+  asked(decimal('high', '层高', { unit: '米', sharing: 3 })),
+  asked(decimal('deep', '进深', { unit: '米', sharing: 3 })),
+]
+
+export const price = (): FormRow[] => [
+  must(decimal('price', '售价', { unit: '万' })),
+  asked(decimal('floor_price', '底价', { unit: '万' })),
+  asked(decimal('buy_price', '买进价', { unit: '万' })),
+]
+export const rent = (): FormRow[] => [
+  must(decimal('rent', '租金')),
+  must(picker('rent_unit', '租金单位', units, { returnName: true })),
+  asked(decimal('floor_price', '底价')),
+]
+
+export const pool = (options = pools): FormRow => must(picker('disc_type', '盘别', options))
+export const title = (label: string): FormRow => text('title', label)
+export const describe = (label: string): FormRow => asked(longText('describe', label))
+export const images = (): FormRow => photos('images', '上传图片(最多9张)')
+/** Asked for without a mark. */
+export const askedImages = (): FormRow => ({ ...asked(images(), { message: '上传图片不能为空' }), marked: false })
+export const certificate = (label: string): FormRow => asked(photos('property_images', label, { max: 1 }))
+export const film = (): FormRow => asked(video('indoor_images', '上传视频'))
+
+// What only the company knows
+
+export const key = (): FormRow => asked(choice('is_key', '有无钥匙', has))
+export const mentality = (label: string): FormRow => asked(entry(24, 'mentality', label))
+export const documents = (): FormRow => asked(entry(44, 'documents', '证件情况'))
+export const reason = (): FormRow => asked(entry(25, 'reason', '售房原因'))
+/** How the property stands, and from where the company knows of it. */
+export const situation = (label: string): FormRow[] => [
+  asked(entry(26, 'situation', label)),
+  asked(entry(27, 'source', '信息来源')),
+  asked(entry(28, 'source_type', '来源方式')),
+]
+
+const notes = (): FormRow[] => [
+  asked(entry(45, 'more_matters', '更多事项')),
+  longText('notes_notes', '备注'),
+  photos('notes_images', '备注图片(最多9张)'),
+]
+/** How the owner bought and sells, to the end of a sale form. */
+export const dealing = (owner = '房东', foreclosure = '是否为法拍房'): FormRow[] => [
+  asked(entry(29, 'mortgage_status', '抵押状态')),
+  asked(choice('is_foreclosure', foreclosure, is_shi)),
+  asked(entry(30, 'buy_method', `${owner}买入方式`)),
+  asked(entry(31, 'sell_method', `${owner}售出方式`)),
+  ...notes(),
+]
+export const lease = (): FormRow[] => [key(), asked(day('becomedue_time', '到期时间', { start: 'today' })), mentality('心态')]
+/** What the tenant pays beside the rent, to the end of a rental form. */
+export const utilities = (): FormRow[] => [
+  asked(text('water', '水')),
+  asked(text('electricity', '电')),
+  asked(text('natural_gas', '天然气')),
+  asked(text('property_fees', '物业费')),
+  ...notes(),
+]
