@@ -6,6 +6,7 @@ import { clientChanges, clients, followClient } from '../house/clients'
 import { listings, type Listing } from '../house/listings'
 import { brokerDetail, brokerRow, change, changes, enter, followUp, followUps, note, notePrice, ownersOf, shownFollowUp } from '../house/office'
 import { districts, roads } from '../house/places'
+import { changesOf as recruiterChanges } from '../jobs/office'
 import { aboutListing } from '../messages'
 import { demandRight, inScope, isManager, keeperOf, mayWorkOn, remind } from '../office'
 import { demand, inRegion, now, paged } from '../records'
@@ -119,7 +120,8 @@ export const endpoints: Record<string, Endpoint> = {
     const { id } = companyListing(house_id, caller)
     return paged(followUps.rows.filter((row) => row.house_id === id).map(shownFollowUp), fields)
   },
-  'api/fwfwagent/get_house_trends': ({ house_id, visitor_id, ...fields }, caller) => {
+  'api/fwfwagent/get_house_trends': ({ house_id, visitor_id, industry_id, ...fields }, caller) => {
+    if (number(industry_id) === IndustryId.recruitment) return paged(recruiterChanges(fields.type, house_id, caller), fields)
     if (visitor_id) return paged(clientChanges.rows.filter((row) => row.visitor_id === number(visitor_id)), fields)
     const { id } = companyListing(house_id, caller)
     return paged(changes.rows.filter((row) => row.house_id === id), fields)

@@ -65,7 +65,7 @@ function sample(at: number): Omit<Job, 'id'> {
   const choice = (type: number) => dice.pick(jobDictionary(type)).id
   const youngest = dice.pick([18, 20, 22])
   return {
-    uid: ordered ? agents[at % agents.length]! : company.uid,
+    uid: ordered ? agents[(at / 3) % agents.length]! : company.uid,
     type: labour ? 2 : 1,
     store_id: company.id,
     title: `${leaf.name}（${labour ? dice.pick(['日结', '包餐', '长期可做']) : dice.pick(perks)}）`,

@@ -214,9 +214,12 @@ export function signLetter(inquire_type: 1 | 2, fields: Fields, caller: Caller):
 
 // What the office holds at the start
 
+const recruiters = users.rows.filter(({ memberships }) => memberships.length > 0).map(({ id }) => id).reverse()
+
 for (const [at, job] of orders().entries()) {
   Object.assign(job, { source_way: 1901 + (at % 4), source_channel: 2001 + (at % 4), more_items: 2101 + (at % 5), w_show_time: job.createtime })
   if (at % 4 === 0) Object.assign(job, { notes: '老板要求尽快到岗，面试前先电话确认。', images: [picture('work', at), picture('work', at + 1)].join(',') })
+  if (at % 5 === 3) job.shared = recruiters.filter((id) => id !== job.uid).slice(0, 3)
   if (at % 7 === 5) job.status = OrderStatus.internal
   if (at % 11 === 7) job.status = OrderStatus.draft
   if (at % 11 === 9) Object.assign(job, { status: OrderStatus.invalid, noavail_cause: 2201, noavail_notes: '已经招到合适的人' })
@@ -227,6 +230,7 @@ for (const [at, job] of orders().entries()) {
 }
 for (const [at, row] of resumes.rows.filter(({ type }) => type === 2).entries()) {
   Object.assign(row, { source_way: 1901 + (at % 4), source_channel: 2001 + (at % 4), notes: at % 3 ? '' : '希望离家近一点' })
+  if (at % 5 === 3) row.shared = recruiters.filter((id) => id !== row.uid).slice(0, 3)
   if (at % 9 === 6) Object.assign(row, { is_open: 2, noavail_cause: 2202, noavail_notes: '已入职其他公司' })
 }
 

@@ -57,7 +57,7 @@ function sample(at: number): Omit<Resume, 'id'> {
   const leaf = dice.pick(leaves)
   const choice = (type: number) => dice.pick(jobDictionary(type).slice(0, -1)).id
   return {
-    uid: candidate ? agents[at % agents.length]! : 2000 + at,
+    uid: candidate ? agents[(at / 2) % agents.length]! : 2000 + at,
     type: candidate ? 2 : 1,
     name: dice.pick(surnames) + dice.pick(given),
     sex,
