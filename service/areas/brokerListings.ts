@@ -71,7 +71,8 @@ export const endpoints: Record<string, Endpoint> = {
 
   'api/fwfwagent/get_house_detail_agent': ({ house_id }, caller) => {
     const listing = companyListing(house_id, caller)
-    return brokerDetail(listing, seesOwner(listing, caller.who()))
+    // Each look at the owner is asked for, and noted.
+    return { ...brokerDetail(listing, seesOwner(listing, caller.who())), owner: undefined }
   },
   'api/fwfwagent/get_house_message_agent': ({ house_id }, caller) => brokerDetail(workedListing(house_id, caller)[0], true),
   'api/fwfwagent/house_edit_agent': ({ id, ...fields }, caller) => {

@@ -48,13 +48,14 @@ export interface ListingRow {
   weigh: number
 }
 
-const details: Record<ListingKind, string> = {
+/** Where everyone sees a listing. */
+export const publicScreens: Record<ListingKind, string> = {
   1: '/pages/house/secondHand/details',
   2: '/pages/house/rentHouse/details',
   3: '/pages/house/newHouse/details',
   4: '/pages/house/storeTransfer/details',
 }
-export const openListing = ({ id, type }: Pick<ListingRow, 'id' | 'type'>) => open(details[type] ?? details[2], { id })
+export const openListing = ({ id, type }: Pick<ListingRow, 'id' | 'type'>) => open(publicScreens[type] ?? publicScreens[2], { id })
 
 // Texts
 
