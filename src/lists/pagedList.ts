@@ -41,7 +41,14 @@ export function createPagedList<Row>(url: string, dataForm: Fields = {}, { pageN
     failure: '',
     query,
     getDataList,
+    refresh,
   })
+
+  async function ask(page: number, size: number) {
+    const answer = await beCurrent<PagedList<Row>>(state.url, { ...state.dataForm, page, pageNum: size })
+    const reply = pageOf ? (pageOf(answer as never) as PagedList<Row>) : answer
+    return { reply, rows: reply?.data ?? [] }
+  }
 
   /** Fetches the next page; true when rows were added. */
   async function query(): Promise<boolean> {
@@ -51,10 +58,8 @@ export function createPagedList<Row>(url: string, dataForm: Fields = {}, { pageN
     state.isRequest = true
     state.failure = ''
     try {
-      const answer = await beCurrent<PagedList<Row>>(state.url, { ...state.dataForm, page: state.page, pageNum })
+      const { reply, rows } = await ask(state.page, pageNum)
       if (mine !== restarts) return false
-      const reply = pageOf ? (pageOf(answer as never) as PagedList<Row>) : answer
-      const rows = reply?.data ?? []
       state.list = state.page === 1 ? rows : [...state.list, ...rows]
       state.total = Number(reply?.total ?? state.list.length)
       const more = reply && rows.length > 0 && hasMore(reply, state.list.length)
@@ -79,6 +84,22 @@ export function createPagedList<Row>(url: string, dataForm: Fields = {}, { pageN
     Object.assign(state, { dataForm: { ...state.dataForm, ...changed }, status: 'loadmore', page: 1, list: [] })
     await query()
     if (mine === restarts && !state.failure && prefix && suffix) show(prefix + state.total + suffix)
+  }
+
+  /** Asks anew for what is loaded, such as after a record was changed. The rows stay, and with them the place in the list, until the new ones are there. */
+  async function refresh(): Promise<void> {
+    if (!state.list.length || state.failure) return getDataList()
+    const mine = ++restarts
+    asking = true
+    state.isRequest = false
+    try {
+      const { reply, rows } = await ask(1, Math.ceil(state.list.length / pageNum) * pageNum)
+      if (mine !== restarts) return
+      const more = rows.length > 0 && hasMore(reply, rows.length)
+      Object.assign(state, { list: rows, total: Number(reply?.total ?? rows.length), status: more ? 'loading' : 'nomore', page: Math.floor(rows.length / pageNum) + 1 })
+    } finally {
+      if (mine === restarts) asking = false
+    }
   }
 
   return state

@@ -1,6 +1,5 @@
 import { chooseAction } from '@/platform/actionSheet'
-import { store } from '@/store/session'
-import { shareCard } from '@/utils/share'
+import { shareBatch } from '@/records/office/batch'
 import { split } from '@/utils/text'
 import type { BrokerListingRow } from './listings'
 
@@ -9,11 +8,6 @@ export async function shareListings(rows: readonly BrokerListingRow[], toClient:
   const ids = rows.map(({ id }) => id).join(',')
   const way = await chooseAction({ title: '分享至', actions: ['微信', '我的客户'] })
   if (way === '我的客户') toClient(ids)
-  if (way === '微信')
-    await shareCard({
-      title: `${store.user?.nickname || store.profile?.nickname || ''}向您发送了${rows.length}条房源`,
-      imageUrl: split(rows[0]?.images)[0] ?? '',
-      path: `/pages/house/shareLook/shareLook?ids=${ids}`,
-    })
+  if (way === '微信') await shareBatch(rows, '房源', '/pages/house/shareLook/shareLook', split(rows[0]?.images)[0])
   return way !== undefined
 }
