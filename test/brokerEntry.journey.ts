@@ -1,0 +1,90 @@
+import { expect, test, type Phone } from './app'
+
+type Listing = Record<string, unknown> & { id: number; detail: Record<string, unknown> }
+
+/** Types into the row with this label; `at` counts rows that are there several times. */
+const type = ({ front }: Phone, label: string, text: string, at = 0) => front.getByRole('textbox', { name: label, exact: true }).nth(at).fill(text)
+async function choose(phone: Phone, label: string, option: string): Promise<void> {
+  await phone.front.getByRole('group', { name: label, exact: true }).getByRole('button').first().click()
+  await phone.page.getByRole('listitem').getByRole('button', { name: option, exact: true }).locator('visible=true').click()
+}
+/** The broker's own listings under a tab of the hub, newest first. */
+const own = async ({ service }: Phone, tab: number) =>
+  (await service.call<{ data: Listing[] }>('api/fwfwagent/get_house_list_agent', { status: tab, type: 1, createtime_order: 'desc' }, 'sample-agent')).data
+const stored = ({ service }: Phone, id: number) => service.call<Listing>('api/fwfwagent/get_house_message_agent', { house_id: id }, 'sample-agent')
+
+test('a home with two owners is kept as a draft, completed and changed', async ({ phone }) => {
+  test.slow()
+  const { page, front, service } = phone
+  const known = (await own(phone, 1))[0]!
+  const { owner } = await stored(phone, known.id)
+  const { phone: taken } = (owner as { phone: string }[])[0]!
+
+  await phone.open('pages/houseBroker/source/addHouse?name=公寓', 'sample-agent')
+  await type(phone, '业主姓名', '温女士')
+  await type(phone, '业主电话', '13500000001')
+  await phone.tap('添加业主')
+  await type(phone, '业主姓名', '温先生', 1)
+  await type(phone, '业主电话', taken, 1)
+  await phone.sees(/共计房源：\d+套/)
+  await phone.tap('取消录入')
+  await expect(front.getByRole('textbox', { name: '业主姓名' })).toHaveCount(1)
+
+  await phone.tap('添加业主')
+  await type(phone, '业主姓名', '温先生', 1)
+  await phone.tap('存草稿箱')
+  await phone.sees('业主电话不能为空')
+  await type(phone, '业主电话', taken, 1)
+  await phone.tap('继续录入')
+  await phone.tap('存草稿箱')
+  await phone.tap('确定')
+  await phone.sees('已存草稿')
+
+  const draft = (await own(phone, 4))[0]!
+  const owners = [{ name: '温女士', phone: '13500000001' }, { name: '温先生', phone: taken }]
+  expect(await stored(phone, draft.id)).toMatchObject({ status: 5, house_type_id: 3, region: '广东省/广州市/番禺区', rq_id: '', owner: owners })
+
+  const edit = async (query: string) => {
+    await page.evaluate((address) => void (location.hash = address), `#/pages/houseBroker/source/addHouse?${query}`)
+    await expect(front.getByRole('textbox', { name: '业主姓名' })).toHaveCount(2)
+  }
+  await edit(`id=${draft.id}&name=公寓&draft=draft`)
+  await phone.tap('保存')
+  await phone.sees('小区不能为空')
+  const [community] = await service.call<{ id: number; name: string; road_id: number; road_name: string; years: string }[]>('api/fwfw/road_get_all_rqs', { region: '广东省/广州市/番禺区' })
+  await choose(phone, '小区', community!.name)
+  await expect(front.getByRole('group', { name: '区域', exact: true })).toContainText(community!.road_name)
+  await expect(front.getByRole('textbox', { name: '建造年代' })).toHaveValue(community!.years)
+  const typed = { 栋座: '12', 单元: '2', '房号/户': '801', 室: '3', 厅: '2', 所在楼层: '8', 建筑面积: '89.5', 售价: '268' }
+  for (const [label, text] of Object.entries(typed)) await type(phone, label, text)
+  await choose(phone, '装修情况', '精装')
+  await choose(phone, '信息来源', '上门')
+  await phone.tap('保存')
+  await phone.tap('确定')
+  await phone.sees('修改成功')
+
+  const complete = await stored(phone, draft.id)
+  expect(complete).toMatchObject({
+    type: 1, status: 3, house_type_id: 3, owner: owners, region: '广东省/广州市/番禺区',
+    rq_id: community!.id, rq_name: community!.name, road_id: community!.road_id, road_id_name: community!.road_name, construction_time: community!.years,
+    block: '12', block_unit: 110, block_unit_name: '栋', unit: '2', unit_unit: 116, room_number: '801', room: '3', hall: '2', floor: '8', floorage: '89.5', price: '268',
+    disc_type: '3', disc_type_name: '私盘', renovation_name: '精装', is_stairs: '1', is_unique_housing: '1', detail: { source_name: '上门', is_key: '1', is_foreclosure: '0' },
+  })
+
+  await edit(`id=${draft.id}&name=公寓`)
+  await type(phone, '售价', '255')
+  await phone.tap('保存')
+  await phone.tap('确定')
+  await phone.sees('修改成功')
+  expect(await stored(phone, draft.id)).toEqual({ ...complete, price: '255' })
+})
+
+test('a listing that did not load can be neither changed nor saved', async ({ phone }) => {
+  const { id } = (await own(phone, 1))[0]!
+  await phone.trouble('api/fwfwagent/get_house_message_agent')
+  await phone.open(`pages/houseBroker/source/Add/land?id=${id}`, 'sample-agent')
+  await expect(phone.front.getByRole('button', { name: '保存' })).toHaveCount(0)
+  await phone.trouble()
+  await phone.tap('重新加载')
+  await expect(phone.front.getByRole('button', { name: '保存' })).toBeVisible()
+})
