@@ -34,7 +34,7 @@ const news = Array.from({ length: 23 }, (_, at) => ({
   title: articles[at % articles.length]!,
   createtime: now() - days(at * 2) - at * 1977 - 900,
   read_num: 120 + ((at * 379) % 4000),
-  images: picture('notice', at + 3),
+  images: picture('work', at + 3),
 }))
 const article = (one: (typeof news)[number]) => ({
   ...one,

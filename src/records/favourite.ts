@@ -20,7 +20,7 @@ interface Shown<Row> {
  * Keeps a record of the screen as a favourite, or drops it. Locked until the record has been loaded
  * again: only that tells the id of a new favourite.
  */
-export function useFavourite<Row extends Kept>(shown: Shown<Row>, industry_id: IndustryId, type: number) {
+export function useFavourite<Row extends Kept>(shown: Shown<Row>, industry_id: IndustryId, type?: number) {
   const busy = ref(false)
   let current = true
 

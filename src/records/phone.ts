@@ -4,17 +4,19 @@ import { show } from '@/platform/notices'
 import { useScreen } from '@/platform/screens'
 import { onCall } from '@/utils/contact'
 
-/** Offers to copy or call a number; after a call it offers both again. A call about a broker's listing is noted on it. */
-export async function phoneSheet(phone: string, houseId?: number | string): Promise<void> {
+type Call = (phone: string) => Promise<unknown>
+
+/** Offers to copy or call a number; after a call it offers both again. `call` may note the call where it belongs. */
+export async function phoneSheet(phone: string, call: Call = (phone) => onCall(phone)): Promise<void> {
   const chosen = await chooseAction({ actions: ['复制电话', '拨打电话'] })
   if (chosen === '复制电话') show((await copyText(phone)) ? '已复制电话' : '复制失败，请直接拨打')
   if (chosen !== '拨打电话') return
-  await onCall(phone, houseId)
-  return phoneSheet(phone, houseId)
+  await call(phone)
+  return phoneSheet(phone, call)
 }
 
-/** Asks the service for a number and offers it; a second tap meanwhile does nothing. */
-export function useContact(number: () => Promise<string>): () => Promise<void> {
+/** Asks the service for a number and offers it, if there is one; a second tap meanwhile does nothing. */
+export function useContact(number: () => Promise<string | undefined>, call?: Call): () => Promise<void> {
   const { screen } = useScreen()
   let busy = false
   return async () => {
@@ -22,7 +24,7 @@ export function useContact(number: () => Promise<string>): () => Promise<void> {
     busy = true
     try {
       const phone = await number()
-      if (screen.shown) await phoneSheet(phone)
+      if (phone && screen.shown) await phoneSheet(phone, call)
     } finally {
       busy = false
     }

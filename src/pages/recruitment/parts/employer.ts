@@ -1,0 +1,47 @@
+import { api } from '@/api/client'
+import { open } from '@/platform/screens'
+
+/** `CompanyAuditStatus` */
+export const CompanyAuditStatus = { reviewed: 1, rejected: 2, approved: 3 } as const
+
+/** `EmployerCompany`: the company for which a user recruits. */
+export interface EmployerCompany {
+  id: number
+  show_name: string
+  show_phone: string
+  fr_name: string
+  phone: string
+  company_name: string
+  ctd_id: number | string
+  ctd_name: string
+  company_type: string
+  company_brief: string
+  /** Province, city and district. */
+  company_address: string
+  address_detail: string
+  company_images: string
+  /** Both sides of the identity card, and the licence. */
+  sz_images: string
+  sf_images: string
+  images: string
+  status: number | string
+  reject: string
+  createtime: number
+}
+
+/** The user's own company, if there is one. */
+export async function ownCompany(): Promise<EmployerCompany | undefined> {
+  return (await api.uid_is_store<EmployerCompany | 0 | null>()) || undefined
+}
+
+/** `EmployerEntryRoute`: who recruits first has a company, and waits until it is approved. */
+export const employerRoute = (company: Pick<EmployerCompany, 'status'> | undefined): string =>
+  !company
+    ? '/pages/recruitment/recruit/recruit'
+    : Number(company.status) === CompanyAuditStatus.approved
+      ? '/pages/recruitment/recruit/PositionManagement'
+      : '/pages/recruitment/auditStatus'
+
+export async function recruit(): Promise<void> {
+  open(employerRoute(await ownCompany()))
+}

@@ -1,0 +1,56 @@
+import type { Choice, FilterColumn, FilterRow } from '@/lists/filters'
+import { choices, jobTypes, RecruitConfigType } from './dictionaries'
+
+/** Ages from an older to a younger one can't be met. */
+export const ageGap = ({ age }: Choice): string | undefined => {
+  const [from, to] = Array.isArray(age) ? age : []
+  return from && to && Number(from) > Number(to) ? '年龄选择有误' : undefined
+}
+
+export const chips = (key: string, label: string, type: RecruitConfigType): FilterRow => ({ kind: 'chips', key, label, options: choices(type) })
+
+/** The columns over the lists of jobs. The labour market pays by the day, and asks for the sex before anything else. */
+export function jobFilters(labour = false): FilterColumn[] {
+  const sex = choices(RecruitConfigType.sex)
+  return [
+    { kind: 'tree', key: 'jobtype_id', title: '职位', options: jobTypes },
+    { kind: 'options', key: 'salary', title: '薪资', options: choices(labour ? RecruitConfigType.labourSalary : RecruitConfigType.salary) },
+    ...(labour ? [{ kind: 'options', key: 'sex', title: '性别', options: sex } as const] : []),
+    {
+      kind: 'rows',
+      title: '筛选',
+      check: ageGap,
+      rows: [
+        chips('education', '学历', RecruitConfigType.education),
+        chips('experience', '工作经验', RecruitConfigType.experience),
+        ...(labour ? [] : [{ kind: 'chips', key: 'sex', label: '性别', options: sex } as const]),
+        chips('jobnature', '工作性质', RecruitConfigType.jobnature),
+        chips('jobtime', '工作时间', RecruitConfigType.jobtime),
+        { kind: 'range', key: 'age', label: '年龄要求', unit: '岁', ...(labour && { joined: '-' }) },
+      ],
+    },
+  ]
+}
+
+/** The columns over the talent market. */
+export const resumeFilters = (): FilterColumn[] => [
+  { kind: 'region', key: 'from_where', title: '来自哪里' },
+  { kind: 'region', key: 'address', title: '期望城市' },
+  { kind: 'tree', key: 'job', title: '求职意向', options: jobTypes },
+  { kind: 'options', key: 'jobtime', title: '工作时间', options: choices(RecruitConfigType.jobtime) },
+  {
+    kind: 'rows',
+    title: '筛选',
+    check: ageGap,
+    rows: [
+      { kind: 'range', key: 'age', label: '年龄', unit: '岁' },
+      { ...chips('education', '学历', RecruitConfigType.education), several: true } as FilterRow,
+      { kind: 'chips', key: 'sex', label: '性别', options: [{ id: 1, name: '男' }, { id: 2, name: '女' }] },
+      { ...chips('jobex', '工作经验', RecruitConfigType.experience), several: true } as FilterRow,
+      chips('jobnature', '工作性质', RecruitConfigType.jobnature),
+      { kind: 'chips', key: 'salary', label: '期望薪资', options: choices(RecruitConfigType.salary, RecruitConfigType.labourSalary) },
+      chips('matrimony', '婚姻状态', RecruitConfigType.matrimony),
+      chips('jobwanted', '求职状态', RecruitConfigType.jobwanted),
+    ],
+  },
+]

@@ -1,0 +1,75 @@
+import type { Kept } from '@/records/favourite'
+import type { Fact } from '@/records/FactGrid.vue'
+import { dateText } from '@/utils/dates'
+import { JobKind, openTo, placeText } from './jobs'
+
+/** A job in full: ids, each with its name. */
+export interface JobDetails extends Kept {
+  type: number
+  status: number
+  title: string
+  jobtype_id: number
+  jobtype_id_name: string
+  job_info: string
+  education: number
+  education_name: string
+  experience: number
+  experience_name: string
+  salary: number
+  salary_name: string
+  sex: number
+  sex_name: string
+  age_min?: number | string | null
+  age_max?: number | string | null
+  jobnature_name?: string
+  jobtime: number
+  jobtime_name?: string
+  job_time_a?: string
+  job_time_b?: string
+  job_start_time?: number | string
+  job_end_time?: number | string
+  address: string
+  number?: number | string
+  endtime?: number | string
+  company_images: string
+  company_name: string
+  company_type: string
+  /** The size of the company. */
+  ctd_id: string
+  publisher: number
+  publisher_name: string
+  store_id: number
+  store_type: number
+}
+
+export const jobPay = ({ salary, salary_name }: Pick<JobDetails, 'salary' | 'salary_name'>): string => (Number(salary) === 0 ? '薪资面议' : salary_name)
+
+/** 18-40岁, or what is known of it. */
+export function ageText({ age_min, age_max }: Pick<JobDetails, 'age_min' | 'age_max'>): string {
+  const [from, to] = [Number(age_min), Number(age_max)]
+  return from && to ? `${from}-${to}岁` : from ? `${from}岁以上` : to ? `${to}岁以下` : '年龄不限'
+}
+
+const day = (seconds: number | string | undefined): string => (Number(seconds) ? dateText(seconds!).replaceAll('-', '/') : '')
+
+export function jobFacts(job: JobDetails): Fact[] {
+  const start = day(job.job_start_time)
+  const end = Number(job.type) === JobKind.labour ? day(job.job_end_time) : ''
+  const labour: Fact[] = [
+    { label: '报名人数', value: Number(job.number) ? `${job.number}人` : '' },
+    { label: '报名截止', value: day(job.endtime) },
+  ]
+  const facts: Fact[] = [
+    { label: '经验', value: openTo('经验', job.experience_name) },
+    { label: '学历', value: openTo('学历', job.education_name) },
+    { label: '性别', value: openTo('性别', job.sex_name) },
+    { label: '年龄', value: ageText(job) },
+    { label: '工作性质', value: openTo('性质', job.jobnature_name) },
+    { label: '工作时间', value: openTo('时间', job.jobtime_name) },
+    { label: '工作时间段', value: [job.job_time_a, job.job_time_b].filter(Boolean).join('，'), wide: true },
+    { label: '工作日期', value: [start && `${start}开始工作`, end && `${end}结束工作`].filter(Boolean).join(' - '), wide: true },
+    ...(Number(job.type) === JobKind.labour ? labour : []),
+    { label: '工作地址', value: placeText(job.address), wide: true },
+  ]
+  return facts.filter(({ value }) => value)
+}

@@ -1,0 +1,45 @@
+import { pick } from '@/platform/screens'
+import type { Colleague } from '@/records/office/colleagues'
+import type { CandidateRow } from './candidates'
+import type { OrderRow } from './orders'
+
+/** A row of the agent's own orders, in short. */
+export interface RecruitRow {
+  id: number
+  recruit_name: string
+  recruit_phone: string
+}
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    /** A candidate was picked for a letter or a commission. */
+    rencai: CandidateRow
+    /** A job order was picked. */
+    workList: OrderRow
+    /** One of the agent's own orders was picked, or none. */
+    recruit: RecruitRow | Record<string, never>
+    /** A candidate was matched with a job order, or nobody. */
+    ppkh: CandidateRow | Record<string, never>
+  }
+}
+
+const office = '/pages/recruitment/recruitingSpecialist'
+
+export async function chooseCandidate() {
+  const row = await pick<CandidateRow>(`${office}/jobConfirmation/Applicant`)
+  return row && { id: row.id, name: row.name }
+}
+/** A job order under the fact of it that the form shows. */
+export const chooseOrder = (shown: 'title' | 'jobtype_name') => async () => {
+  const row = await pick<OrderRow>('/pages/recruitment/commission/workList')
+  return row && { id: row.id, name: row[shown] }
+}
+export async function chooseStaff() {
+  const person = await pick<Colleague>(`${office}/jobConfirmation/singleCompany`)
+  return person && { id: person.user_id, name: person.nickname }
+}
+/** Nobody is an answer, too: it takes an earlier match back. */
+export async function matchCandidate() {
+  const row = await pick<Partial<CandidateRow>>(`${office}/recommend/search`)
+  return row && { id: row.id ?? '', name: row.name ?? '' }
+}
