@@ -35,4 +35,5 @@ export const hold = <Row extends object>(record: Row, line: string, scope: unkno
 type Condition<Row> = (record: Row) => boolean
 /** Opened under one of these tabs; the store manager may always. */
 export const under = (...tabs: OwnershipTab[]): Condition<Held<object>> => ({ standing }) => standing.manager || tabs.includes(standing.scope as OwnershipTab)
-export const all = <Row>(...conditions: Condition<Row>[]): Condition<Row> => (record) => conditions.every((holds) => holds(record))
+/** Of which record they speak is up to where the result stands: `when`, or `all<Row>(…)`. */
+export const all = <Row>(...conditions: Condition<NoInfer<Row>>[]): Condition<Row> => (record) => conditions.every((holds) => holds(record))
