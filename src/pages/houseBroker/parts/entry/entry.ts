@@ -24,7 +24,7 @@ export interface Entry {
   what: string
   /** Where the form serves several property types: their names, by which it is told which. */
   types?: Record<string, number>
-  add: 'add_selling_house_agent' | 'add_rent_house_agent'
+  add: 'add_selling_house_agent' | 'add_rent_house_agent' | 'store_transfer_add_agent'
   /** What is sent, whole. More travels than is shown. */
   record: EntryRecord
   /** In the order of the screen, which is also the order of the checks. */

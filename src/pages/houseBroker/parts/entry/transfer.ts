@@ -1,0 +1,59 @@
+import { is_you2 } from '@/api/options'
+import { choice, custom, day, decimal, longText, photos, picker, text } from '@/forms/rows'
+import { entries, entry, units } from '@/pages/house/release/parts/rows'
+import ShopPlace from '@/pages/house/storeTransfer/parts/ShopPlace.vue'
+import { listingDuplicates, uniquePhone } from '@/records/duplicates'
+import type { Entry } from './entry'
+import { asked, empty, film, images, key, mentality, must, owners, pool, situation } from './rows'
+
+/** A shop that a broker's client hands on. */
+export const shopTransfer: Entry = {
+  what: '店铺转让',
+  add: 'store_transfer_add_agent',
+  record: {
+    type: 4,
+    house_type_id: '',
+    owner: [{ name: '', phone: '' }],
+    region: '',
+    disc_type: '3',
+    is_key: '1',
+    transfer_fee: '1',
+    ...empty(`
+      address position block unit room_number state contact_name contact_phone title rent rent_unit floorage transfer_highlights images indoor_images
+      transfer_type transfer_industry pay_type transfer_state transfer_additional becomedue_time mentality situation source source_type
+      transfer_supporting more_matters notes_notes notes_images`),
+  },
+  sections: {
+    核心信息: [owners(), custom('region', '店铺位置', ShopPlace, { fields: ['region', 'address', 'position'] })],
+    基础信息: [
+      text('contact_name', '姓名', { max: 30 }),
+      uniquePhone('contact_phone', '手机号', listingDuplicates),
+      must(text('title', '标题', { max: 30 })),
+      must(decimal('rent', '租金', { placeholder: '请输入租金' })),
+      must(picker('rent_unit', '单位', units, { returnName: true }), '租金单位不能为空'),
+      must(decimal('floorage', '面积', { placeholder: '请输入面积', unit: '平' })),
+      asked(text('transfer_highlights', '房源亮点', { placeholder: '请输入房源亮点' })),
+      images(),
+      film(),
+    ],
+    标签信息: [
+      pool(),
+      asked(entry(35, 'transfer_type', '店铺类型')),
+      asked(entry(36, 'transfer_industry', '行业')),
+      must(entry(37, 'pay_type', '付款方式')),
+      choice('transfer_fee', '转让费', is_you2),
+      entry(38, 'transfer_state', '状态'),
+      asked(entries(39, 'transfer_additional', '附加')),
+    ],
+    更多信息: [
+      key(),
+      asked(day('becomedue_time', '到期时间', { start: 'today' })),
+      mentality('房主心态'),
+      ...situation('房屋现状'),
+      asked(entries(58, 'transfer_supporting', '配套设施')),
+      asked(entry(45, 'more_matters', '更多事项')),
+      longText('notes_notes', '经纪人备注'),
+      photos('notes_images', '经纪人备注图片(最多9张)'),
+    ],
+  },
+}
