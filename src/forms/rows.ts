@@ -12,6 +12,7 @@ import LongTextField from './fields/LongTextField.vue'
 import NumbersField from './fields/NumbersField.vue'
 import PlaceField from './fields/PlaceField.vue'
 import RecordField from './fields/RecordField.vue'
+import RichField from './fields/RichField.vue'
 import TextField from './fields/TextField.vue'
 
 /** What a form edits and sends, under the wire's names. */
@@ -80,6 +81,10 @@ export const decimal = typed('decimal')
 /** Several lines of text. */
 export const longText = (field: string, label: string, { placeholder, max, ...options }: TextOptions = {}): FormRow =>
   row(LongTextField, field, label, { placeholder, max }, { below: true, ...options })
+
+/** The same with paragraphs, bold words and lists, as HTML. */
+export const richText = (field: string, label: string, { placeholder, ...options }: TextOptions = {}): FormRow =>
+  row(RichField, field, label, { placeholder }, { below: true, ...options })
 
 /** Several numbers on one line, each with its name: `{ room: '室', hall: '厅' }`. A common `unit` follows each, and takes decimals. */
 export const numbers = (names: Record<string, string>, label: string, { unit, ...options }: RowOptions & { unit?: string } = {}): FormRow => {

@@ -188,7 +188,7 @@ export const drawnAt = (screen: Screen, root: HTMLElement) => void (screen.root 
 export function reveal(screen: Screen, selector: string): void {
   const part = screen.root?.querySelector(selector)
   part?.scrollIntoView({ block: 'center', behavior: 'smooth' })
-  part?.querySelector<HTMLElement>('input, textarea, button')?.focus({ preventScroll: true })
+  part?.querySelector<HTMLElement>('input, textarea, [contenteditable], button')?.focus({ preventScroll: true })
 }
 
 // Inside a screen
