@@ -108,7 +108,7 @@ export const listingDuplicates: Duplicates<FoundRow & { type: number }> = {
         .filter(([count]) => facts(row, count))
         .map(([count, word]) => `${facts(row, count)}${word}`)
         .join(''),
-      `${facts(row, 'region')} ${plainNumber(facts(row, 'floorage'))}平`,
+      `${plainNumber(facts(row, 'floorage'))}平 ${facts(row, 'region')}`,
     ],
     tags: [facts(row, 'publisher_name'), entered(row)],
   }),
