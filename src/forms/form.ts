@@ -19,6 +19,7 @@ const flagged = (flag: unknown): boolean => Number(flag) === 1
 /** The state of one form on a screen: its record, the shown names of its choices, and its checks. */
 export function useForm<R extends FormRecord>({ record: initial, rows, checks }: FormDescription<R>) {
   const { screen } = useScreen()
+  screen.keeps = true
   const record = reactive(structuredClone(initial)) as R
   const names = reactive<Record<string, string>>({})
   /** Which optional fields the service wants filled, by field name. */
@@ -36,7 +37,8 @@ export function useForm<R extends FormRecord>({ record: initial, rows, checks }:
   /** The first gap, in the order in which the user is led through them. */
   function gap(order = checks ?? rows.map(({ field }) => field)): Gap | undefined {
     for (const check of order) {
-      const row = typeof check === 'string' && rows.find(({ field }) => field === check)
+      // A field may have a row for each kind of record.
+      const row = typeof check === 'string' && rows.find(({ field, shown }) => field === check && (!shown || shown(record)))
       const found = typeof check === 'function' ? check(record) : row ? gapOf(row) : undefined
       if (found) return found
     }

@@ -6,11 +6,14 @@ export interface Owner {
   phone: string
 }
 
+/** How a form calls these people, and the field that holds them. */
+export const ownerWords = { field: 'owner', who: '业主', name: '业主姓名', phone: '业主电话' }
+
 /** Whoever is named needs a name and a phone, also in a draft. */
-export function ownerGap(owners: readonly Owner[]): Gap | undefined {
+export function ownerGap(owners: readonly Owner[], words = ownerWords): Gap | undefined {
   for (const [at, { name, phone }] of owners.entries()) {
-    if (!name) return { field: `owner.${at}.name`, message: '业主姓名不能为空' }
-    if (!phone) return { field: `owner.${at}.phone`, message: '业主电话不能为空' }
+    if (!name) return { field: `${words.field}.${at}.name`, message: `${words.name}不能为空` }
+    if (!phone) return { field: `${words.field}.${at}.phone`, message: `${words.phone}不能为空` }
   }
   return undefined
 }

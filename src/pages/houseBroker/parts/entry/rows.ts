@@ -3,6 +3,7 @@ import type { Option } from '@/api/types'
 import { isEmpty } from '@/forms/form'
 import { block, choice, custom, day, decimal, digits, longText, photos, picker, place, text, video, type FormRow, type Gap } from '@/forms/rows'
 import { dictionary, entry, units, yearBuilt } from '@/pages/house/release/parts/rows'
+import { listingDuplicates } from '@/records/duplicates'
 import DoorField from './DoorField.vue'
 import { ownerGap, type Owner } from './owners'
 import OwnerRows from './OwnerRows.vue'
@@ -55,7 +56,7 @@ export const pools: Option[] = [
 ]
 
 export const owners = (props: { unmarked?: boolean } = {}): FormRow =>
-  custom('owner', '业主', OwnerRows, { block: true, props, check: ({ owner }) => ownerGap(owner as Owner[]) })
+  custom('owner', '业主', OwnerRows, { block: true, props: { ...props, duplicates: listingDuplicates }, check: ({ owner }) => ownerGap(owner as Owner[]) })
 
 /** 城市 alone. */
 export const city = (message = '城市不能为空'): FormRow =>

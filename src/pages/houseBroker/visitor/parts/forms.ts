@@ -1,0 +1,139 @@
+import { beCurrent } from '@/api/client'
+import { house_type, is_shi_infinite } from '@/api/options'
+import { choice, custom, decimal, digits, longText, photos, picker, region, type FormRecord, type FormRow } from '@/forms/rows'
+import { entries, entry, units } from '@/pages/house/release/parts/rows'
+import type { Duplicates } from '@/records/duplicates'
+import { ownerGap, type Owner } from '../../parts/entry/owners'
+import OwnerRows from '../../parts/entry/OwnerRows.vue'
+import { asked, empty, must } from '../../parts/entry/rows'
+import type { Client } from './client'
+import { clientCard } from './clients'
+import RoadField from './RoadField.vue'
+
+/** The form of one kind of client as data. */
+export interface ClientForm {
+  /** In the bar, behind 新增 or 编辑. */
+  what: string
+  add: string
+  /** What is sent, whole. More travels than is shown. */
+  record: FormRecord & { contacts: Owner[]; region: string; house_type_id: number | string; supporting: string; rent_unit?: string; id?: number; type?: unknown }
+  sections: Record<string, readonly FormRow[]>
+}
+
+// Rows
+
+const words = { field: 'contacts', who: '联系人', name: '联系人', phone: '联系电话' }
+/** Clients of the company with this phone. */
+const duplicates: Duplicates<Client> = {
+  find: (phone) => beCurrent('api/fwfwagent/get_repeat_visitor', { phone, pagenum: 100 }),
+  total: (count) => `共计信息：${count}条`,
+  card: (client) => ({ ...clientCard(client), tags: [client.publisher_name] }),
+  open: ({ id }) => ['/pages/houseBroker/visitor/details', { id, type: 3 }],
+}
+
+const core: FormRow[] = [
+  custom('contacts', '联系人', OwnerRows, { block: true, props: { words, duplicates }, check: ({ contacts }) => ownerGap(contacts as Owner[], words) }),
+  must(region('region', '城市')),
+  asked(custom('address', '区域', RoadField, { fields: ['address', 'region'] })),
+]
+const propertyType = (label: string): FormRow => must(picker('house_type_id', label, house_type))
+const area = [asked(decimal('floorage_min', '最小面积', { unit: 'm²' })), asked(decimal('floorage_max', '最大面积', { unit: 'm²' }))]
+
+/** Rows that only these property types have. */
+const only = (types: number[], ...rows: FormRow[]): FormRow[] => rows.map((row) => ({ ...row, shown: ({ house_type_id }) => types.includes(Number(house_type_id)) }))
+const homes = [1, 2, 3]
+
+const rooms = Object.entries({ room: '室', hall: '厅', kitchen: '厨', toilet: '卫', balcony: '阳' }).map(([field, label]) => asked(digits(field, label, { sharing: 5 })))
+const building = [
+  asked(choice('is_first_floor', '一楼是否考虑', is_shi_infinite)),
+  asked(choice('is_attic', '超值顶楼是否考虑', is_shi_infinite, { below: true })),
+  asked(digits('floor_min', '最小楼层')),
+  asked(digits('floor_max', '最大楼层')),
+  asked(choice('is_stairs', '是否要求电梯', is_shi_infinite)),
+]
+const renovation = asked(entry(4, 'renovation', '装修情况'))
+const supporting = (dictionary: number): FormRow => asked(entries(dictionary, 'supporting', '附带配套'))
+/** Workshops and warehouses come with things of their own. */
+const industrial = [...only([4], supporting(7)), ...only([5], supporting(10))]
+/** The dictionary from which 附带配套 is chosen. */
+export const supportingOf = (houseType: number | string): number => ({ 4: 7, 5: 10 })[Number(houseType)] ?? 21
+
+const notes = asked(longText('notes', '备注'))
+const more = [
+  asked(entry(24, 'mentality', '心态')),
+  asked(entry(27, 'source', '信息来源')),
+  asked(entry(28, 'source_type', '来源方式')),
+  asked(entry(45, 'more_matters', '更多事项')),
+  longText('notes_notes', '经纪人备注'),
+  photos('notes_images', '经纪人备注照片(最多9张)'),
+]
+
+// Forms
+
+const common = {
+  contacts: [{ name: '', phone: '' }],
+  region: '',
+  house_type_id: '',
+  supporting: '',
+  is_first_floor: '0',
+  is_attic: '0',
+  is_stairs: '0',
+  ...empty(`title address floorage_min floorage_max room hall kitchen toilet balcony floor_min floor_max renovation furniture_appliances
+    sell_method buy_use_to house_age_min house_age_max buy_type step_ladder situation notes mentality source source_type more_matters notes_notes notes_images
+    price_min price_max`),
+}
+
+export const buyerForm: ClientForm = {
+  what: '求购',
+  add: 'add_visitor_buy',
+  record: { ...common, ...empty('accreditation_state accreditation_age') },
+  sections: {
+    核心信息: core,
+    基本信息: [
+      propertyType('房屋类别'),
+      ...area,
+      asked(decimal('price_min', '最小价格', { unit: '万' })),
+      asked(decimal('price_max', '最大价格', { unit: '万' })),
+      ...only(
+        homes,
+        ...rooms,
+        ...building,
+        entry(2, 'accreditation_state', '产权证况', { without: '不限' }),
+        entry(6, 'accreditation_age', '办证年限', { without: '不限' }),
+        renovation,
+        supporting(21),
+      ),
+      must(entry(31, 'sell_method', '买房付款方式', { without: '不限' })),
+      must(entry(47, 'buy_use_to', '买房用途')),
+      digits('house_age_min', '最小房龄', { unit: '年' }),
+      digits('house_age_max', '最大房龄', { unit: '年' }),
+      ...industrial,
+      notes,
+    ],
+    更多信息: more,
+  },
+}
+
+export const renterForm: ClientForm = {
+  what: '求租',
+  add: 'add_visitor_rent',
+  record: { ...common, ...empty('rent_min rent_max rent_unit pay_type rent_use_to show_house_time rent_age') },
+  sections: {
+    核心信息: core,
+    基本信息: [
+      propertyType('房屋类型'),
+      ...area,
+      asked(decimal('rent_min', '最小预算租金')),
+      asked(decimal('rent_max', '最大预算租金')),
+      picker('rent_unit', '租金单位', units, { returnName: true }),
+      asked(entry(33, 'pay_type', '租房付款方式')),
+      asked(entry(48, 'rent_use_to', '租房用途')),
+      asked(entry(34, 'show_house_time', '看房时间')),
+      asked(digits('rent_age', '租房年限', { unit: '年' })),
+      ...only(homes, ...rooms, ...building, renovation, supporting(21), asked(entries(22, 'furniture_appliances', '家具家电', 2))),
+      ...industrial,
+      notes,
+    ],
+    更多信息: more,
+  },
+}
