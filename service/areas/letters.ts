@@ -1,0 +1,133 @@
+import { IndustryId } from '@/api/types'
+import { number, refuse, text, type Endpoint, type Fields } from '../endpoint'
+import { clients, suits } from '../house/clients'
+import { dictionary, nameOf } from '../house/dictionaries'
+import { listings, type Listing } from '../house/listings'
+import { brokerRow } from '../house/office'
+import { listLetters, writeLetter } from '../letters'
+import { colleaguesOf, keeperOf } from '../office'
+import { picture, pictures } from '../pictures'
+import { Dice } from '../random'
+import { days, demand, now } from '../records'
+import { users, type User } from '../users'
+import { companyClient } from './brokerClients'
+import { companyListing } from './brokerListings'
+
+/** The confirmation letters of all lines, and the one of a viewing. */
+
+const matters = dictionary(52).map(({ id, name }) => ({
+  id,
+  text: `<p><strong>${name}收费标准</strong></p><p>本次服务不收取看房费。成交后按成交价的1%收取佣金，签约当日支付。</p><p>看房人声明：以上房源由本公司带看，三个月内不与业主私下成交。</p>`,
+}))
+const termsOf = (matter: unknown) => matters.find(({ id }) => id === number(matter))?.text ?? ''
+
+/** What the list shows of a listing. */
+const shown = (listing: Listing) => ({ ...brokerRow(listing), rq_id_name: listing.rq_name })
+
+const sign = (fields: Fields, listing: Listing, user: User) => {
+  const client = clients.find(fields.visitor_id)
+  return writeLetter(IndustryId.house, user, fields, {
+    house_id_detail: shown(listing),
+    visitor_id_detail: client && client.contacts[0],
+    take_look_id_name: users.find(fields.take_look_id)?.nickname || user.nickname,
+    entrust_id_name: nameOf(fields.entrust_id),
+    rates_statement: termsOf(fields.entrust_id),
+    show_house_address: `${listing.region}${text(listing.address)}`,
+    viewing_results_name: nameOf(fields.viewing_results),
+  })
+}
+
+export const endpoints: Record<string, Endpoint> = {
+  'api/fwfwagent/get_standards_declarations': ({ config_id }) => ({ text: termsOf(config_id) }),
+  'api/fwfwagent/add_confirm_show_house': (fields, caller) => {
+    demand(fields, { datetime: '请选择日期', entrust_id: '请选择委托事项', house_id: '请选择带看房源', autograph_images: '请签名', viewing_results: '请选择看房结果' })
+    if (!text(fields.visitor_id) && !text(fields.visitor_name)) refuse('请选择看房人')
+    if (text(fields.visitor_id)) companyClient(fields.visitor_id, caller)
+    sign(fields, companyListing(fields.house_id, caller), caller.who())
+  },
+
+  'api/fwfwagent/add_confirm_show_house_list': (fields, { who }) => listLetters(IndustryId.house, fields, who(), { house_detail_id: 'house_id' }),
+  'api/zpqz/add_confirm_show_house_list': (fields, { who }) =>
+    listLetters(IndustryId.recruitment, fields, who(), { detail_id: number(fields.type) === 2 ? 'resume_id' : 'job_id' }),
+  'api/jzs/add_confirm_show_house_list': (fields, { who }) =>
+    listLetters(IndustryId.housekeeping, fields, who(), { service_detail_id: 'service_id', visitor_detail_id: 'visitor_id' }),
+  'api/az/add_confirm_show_house_list': (fields, { who }) => listLetters(IndustryId.install, fields, who(), { detail_id: 'detail_id' }),
+  'api/hy/add_confirm_show_house_list': (fields, { who }) => listLetters(IndustryId.marriage, fields, who(), { detail_id: 'detail_id introducer_id' }),
+}
+
+// What the lists hold at the start
+
+const company = colleaguesOf(users.get(3), IndustryId.house)
+const place = { region: '广东省/广州市/番禺区', address: '市桥路18号' }
+const terms = '<p>服务完成并经客户确认后付款。</p><p>收费以本确认书为准，不另收其他费用。</p>'
+
+const samples: [line: IndustryId, sample: (dice: Dice, at: number) => Fields][] = [
+  [
+    IndustryId.recruitment,
+    (dice, at) => ({
+      type: (at % 2) + 1,
+      date_time: now() - days(at),
+      entrust_id_name: dice.pick(['推荐入职', '委托招聘']),
+      info_job: { id: at + 1, company_images: picture('work', at), title: dice.pick(['房产销售', '前台文员', '仓库管理员']), recruit_company: '广源贸易有限公司', recruit_name: '李经理', type: 1, age_min: 20, age_max: 45, sex: 0 },
+      info_resume: { id: at + 1, images: picture('person', at), name: dice.pick(['刘小姐', '张先生', '黄先生']), age: dice.roll(22, 45), jobex: dice.roll(1, 9), address: '番禺区' },
+      job_id: at + 1,
+      resume_id: at + 1,
+      salary: `${dice.roll(5, 9)}000`,
+      admin_storeconfig_id_name: terms,
+      info_staff_id: { nickname: dice.pick(company).nickname },
+    }),
+  ],
+  [
+    IndustryId.housekeeping,
+    (dice, at) => {
+      const type = (at % 4) + 1
+      const service_type = ['日常保洁', '住家保姆', '旧家电', '居民搬家'][at % 4]!
+      return {
+        type,
+        service_id: at + 1,
+        service_id_arr: { id: at + 1, images: picture('work', at), title: service_type, publisher_name: '张先生', identity: 2, service_type, service_skills: '做事细心', salary_min: 5000, salary_max: 7000, fees: '260.00', mesure: '次', service_time: '8:00-20:00' },
+        ...(type === 2 && { visitor_id: at + 1, visitor_id_arr: { id: at + 1, images: picture('person', at), publisher_name: dice.pick(['王阿姨', '李阿姨']), service_type: '住家保姆', service_skills: '做饭 保洁', age: dice.roll(35, 55), salary: '6500' } }),
+        entrust_id_name: service_type,
+        entrust_id_contnet: terms,
+        phone: '13900008888',
+        ...place,
+      }
+    },
+  ],
+  [
+    IndustryId.install,
+    (_, at) => ({
+      detail_id: at + 1,
+      detail_id_arr: { id: at + 1, images: picture('work', at), title: '空调安装维修', region: '广东省/广州市', regionalism: '番禺区', service_type: '空调', service_skills: '安装 加氟', fees: '120.00', mesure: '台' },
+      entrust_id_name: '上门安装',
+      entrust_id_contnet: terms,
+      name: '陈先生',
+      phone: '13900007777',
+      ...place,
+    }),
+  ],
+  [
+    IndustryId.marriage,
+    (dice, at) => {
+      const member = (id: number, sex: string) => ({ id, images: picture('person', id), name: sex === '男' ? '周先生' : '林小姐', sex, hun: dice.pick(['未婚', '离异']), age: dice.roll(26, 40), height: dice.roll(158, 182), education: '本科', asde: '有房' })
+      return { detail_id: at + 1, detail_id_arr: member(at + 1, '男'), introducer_id: at + 2, introducer_id_arr: member(at + 2, '女'), entrust_id_name: '介绍见面', entrust_id_contnet: terms }
+    },
+  ],
+]
+
+for (let at = 27; at >= 0; at--) {
+  const dice = new Dice(at * 19 + 3)
+  const createtime = now() - days(at * 3) - at * 997
+  const signature = { autograph_images: picture('notice', at), images: pictures('work', at, 2), notes: dice.pick(['客户满意', '下周回访', '']) }
+  for (const [line, sample] of samples) {
+    const staff = dice.pick(company)
+    Object.assign(writeLetter(line, staff, { datetime: createtime, broker_id: staff.id, ...signature }, sample(dice, at)), { createtime })
+  }
+  const client = clients.rows[at]!
+  const listing = listings.rows.find((row) => row.uid !== 1 && row.status === 3 && suits(client, row))
+  if (!listing) continue
+  const broker = users.get(keeperOf(client))
+  const [entrust_id, viewing_results] = [dictionary(52)[0]!.id, dice.pick(dictionary(53)).id]
+  const fields = { datetime: createtime - 3600, entrust_id, house_id: listing.id, visitor_id: client.id, visitor_name: client.title, visitor_phone: client.contacts[0]!.phone, viewing_results, results_description: '采光不错，价格再谈', take_look_id: broker.id, ...signature }
+  Object.assign(sign(fields, listing, broker), { createtime })
+}
