@@ -68,7 +68,7 @@ export const searchTypes = (tree: TreeOption[], words: string): TreeOption[] =>
 // Rows of forms
 
 /** An option whose id is 0 is a choice like the others. */
-const untouched = (value: unknown): boolean => value === '' || value === null || value === undefined
+export const untouched = (value: unknown): boolean => value === '' || value === null || value === undefined
 
 /** One entry of a dictionary, or of options of its own. */
 export const entry = (from: RecruitConfigType | Entries, field: string, label: string, options: Partial<FormRow> & { placeholder?: string } = {}): FormRow =>

@@ -23,6 +23,23 @@ export interface ResumeRow {
   company_name: string
 }
 
+/** A resume in full; its number is told apart. */
+export interface ResumeDetails extends Omit<ResumeRow, 'jobname'> {
+  from_where: string
+  height: string
+  weight: string
+  matrimony_name: string
+  jobwanted_name: string
+  jobnature_name: string
+  jobtime_name: string
+  job_time_a: string
+  job_time_b: string
+  job_name: string
+  jobundergo: string | null
+  eduundergo: string | null
+  describe: string | null
+}
+
 export const sexText = (sex: number | string): string => ({ 1: '男', 2: '女' })[Number(sex)] ?? ''
 
 /** 女 · 27岁 · 本科 · 4年 */

@@ -1,0 +1,82 @@
+import { choice, custom, day, decimal, digits, photos, region, richText, text, timeSlot, type FormRecord } from '@/forms/rows'
+import AgeField from './AgeField.vue'
+import { entry, expectedPay, jobType, RecruitConfigType, untouched } from './dictionaries'
+import { ResumeOpenFlag } from './resumes'
+
+/** What is sent of a seeker's own resume. */
+export const resumeRecord = {
+  name: '',
+  sex: '' as number | string,
+  birthday: '' as number | string,
+  age: '' as number | string,
+  height: '',
+  weight: '',
+  from_where: '',
+  address: '',
+  education: '',
+  matrimony: '',
+  jobwanted: '',
+  salary: '',
+  jobex: '',
+  jobnature: '',
+  jobtime: '',
+  job_time_a: '',
+  job_time_b: '',
+  job: '',
+  jobundergo: '',
+  eduundergo: '',
+  describe: '',
+  phone: '',
+  is_open: ResumeOpenFlag.public as number | string,
+  images: '',
+}
+
+export const sexes = [
+  { text: '男', value: 1 },
+  { text: '女', value: 2 },
+]
+
+export const aboutPerson = [
+  text('name', '姓名', { placeholder: '请输入姓名', required: '请输入姓名' }),
+  choice('sex', '性别', sexes, { required: '请选择性别' }),
+  day('birthday', '出生年月', { marked: true }),
+  custom('age', '年龄', AgeField, { required: '请选择出生年月', missing: (age) => age === '' || Number(age) < 0 }),
+  entry(RecruitConfigType.education, 'education', '学历'),
+  decimal('height', '身高', { placeholder: '请输入(非必填)', unit: 'cm' }),
+  decimal('weight', '体重', { placeholder: '请输入(非必填)', unit: 'kg' }),
+  region('from_where', '来自哪里', { required: '请选择地址' }),
+  entry(RecruitConfigType.matrimony, 'matrimony', '婚姻情况'),
+]
+export const aboutWork = [
+  jobType('job', '求职意向', { required: '请选择求职意向' }),
+  digits('jobex', '工作经验', { unit: '年', required: '请输入工作经验', missing: untouched }),
+  entry(expectedPay, 'salary', '期望薪资'),
+  region('address', '期望城市'),
+  entry(RecruitConfigType.jobwanted, 'jobwanted', '求职状态'),
+  entry(RecruitConfigType.jobnature, 'jobnature', '工作性质'),
+  entry(RecruitConfigType.jobtime, 'jobtime', '工作时间'),
+  timeSlot('job_time_a', '工作时间段A'),
+  timeSlot('job_time_b', '工作时间段B'),
+]
+export const stories = [
+  richText('jobundergo', '工作经历', { placeholder: '请输入...' }),
+  richText('eduundergo', '教育经历', { placeholder: '请输入...' }),
+  richText('describe', '自我描述', { placeholder: '请输入...' }),
+]
+export const contactRows = [
+  digits('phone', '联系手机号', { required: '请输入手机号', max: 11 }),
+  choice('is_open', '公开简历', [{ text: '公开', value: ResumeOpenFlag.public }, { text: '不公开', value: ResumeOpenFlag.private }], { required: '请设置简历是否公开' }),
+  photos('images', '我的照片', { max: 1 }),
+]
+
+/** Whole years between a birth and today, both in seconds. */
+export function ageOf(birthday: number | string, today = Date.now() / 1000): number {
+  const [born, now] = [new Date(Number(birthday) * 1000), new Date(today * 1000)]
+  const hadBirthday = now.getMonth() > born.getMonth() || (now.getMonth() === born.getMonth() && now.getDate() >= born.getDate())
+  return now.getFullYear() - born.getFullYear() - (hadBirthday ? 0 : 1)
+}
+
+const texts = ['name', 'age', 'height', 'weight', 'eduundergo', 'describe', 'job_time_a', 'job_time_b', 'images']
+/** Choices that nobody made travel as null, texts as empty ones. */
+export const outgoing = (record: FormRecord): FormRecord =>
+  Object.fromEntries(Object.entries(record).map(([field, value]) => [field, value === '' && !texts.includes(field) ? null : value]))
