@@ -46,7 +46,7 @@ export function useForm<R extends FormRecord>({ record: initial, rows, checks }:
   }
 
   /** True when nothing is missing; otherwise tells what is, and leads there. A draft may ask for less than all. */
-  function complete(order?: readonly string[]): boolean {
+  function complete(order?: FormDescription<R>['checks']): boolean {
     const found = gap(order)
     if (!found) return true
     show(found.message)

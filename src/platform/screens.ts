@@ -18,6 +18,8 @@ export interface Screen {
   root?: HTMLElement
   /** Handlers that live components of this screen have registered, oldest first. */
   readonly hooks: Record<Hook, Set<() => unknown>>
+  /** Holds what the user has typed or chosen: whatever interrupts it leads back to it, not to a fresh one. */
+  keeps?: boolean
   /** Called once with what was picked here, or with nothing when the screen closes without an answer. */
   answer?: (value: unknown) => void
 }
@@ -180,6 +182,13 @@ export function back(n = 1): void {
     return
   }
   change(Math.max(stack.length - n, 1))
+}
+
+/** Closes all above the screen at this address that holds what the user entered; false when there is none. */
+export function backTo(address: string): boolean {
+  const at = stack.findLastIndex((screen) => screen.keeps && screenAddress(screen) === address)
+  if (at >= 0) change(at + 1)
+  return at >= 0
 }
 
 export const drawnAt = (screen: Screen, root: HTMLElement) => void (screen.root = root)

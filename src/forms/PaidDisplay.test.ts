@@ -1,0 +1,30 @@
+import { createApp, h, reactive } from 'vue'
+import { expect, test } from 'vitest'
+import PaidDisplay from './PaidDisplay.vue'
+
+const displays = [{ id: 1, day: 15, money: '10' }, { id: 2, day: 30, money: '20' }]
+const tops = [{ id: 11, day: 30, money: '50' }, { id: 12, day: 60, money: '90' }]
+
+/** Taps one tile after the other and tells what is chosen. */
+async function choose(within: boolean, ...days: string[]) {
+  const chosen = reactive<Record<string, unknown>>({ display: 2, top: '', topped: '1' })
+  const root = document.createElement('div')
+  const listeners = Object.fromEntries(Object.keys(chosen).map((name) => [`onUpdate:${name}`, (value: unknown) => (chosen[name] = value)]))
+  const app = createApp({ render: () => h(PaidDisplay, { ...chosen, ...listeners, displays, tops, within }) })
+  app.mount(root)
+  for (const day of days) {
+    const tiles = [...root.querySelectorAll<HTMLElement>('button[role=radio]')]
+    tiles.find((tile) => tile.textContent?.startsWith(day))!.click()
+    await Promise.resolve()
+  }
+  app.unmount()
+  return [chosen.display, chosen.top]
+}
+
+test.each([
+  ['a longer place on top is not for sale', true, ['60天'], [2, '']],
+  ['a shorter display gives the place on top back', true, ['30天50元', '15天'], [1, '']],
+  ['other forms sell any two together', false, ['60天', '15天'], [1, 12]],
+])('%s', async (_, within, days, chosen) => {
+  expect(await choose(within, ...days)).toEqual(chosen)
+})
