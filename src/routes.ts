@@ -108,7 +108,7 @@ export const routes: readonly RouteEntry[] = [
   bar('pages/recruitment/talentInformation/ViewAlls', '跟进记录'),
   bar('pages/recruitment/talentInformation/shareLook', '分享页面'),
   bar('pages/recruitment/talentInformation/shareLookWork', '分享页面'),
-  bar('pages/recruitment/recruit/PositionDetails', '岗位详情'),
+  own('pages/recruitment/recruit/PositionDetails'),
 
   // pages/house/
   own('pages/house/secondHand/secondHand'),
@@ -271,9 +271,9 @@ export const routes: readonly RouteEntry[] = [
   bar('pages/Housekeeping/release/myrelease', '家政服务'),
   bar('pages/Housekeeping/broker/details1', '详情'),
   bar('pages/Housekeeping/broker/transfer', '转移家政'),
-  bar('pages/Housekeeping/release/detail/banjia_details', '详情'),
-  bar('pages/Housekeeping/release/detail/baomu_details', '详情'),
-  bar('pages/Housekeeping/release/detail/baomu', '详情'),
+  own('pages/Housekeeping/release/detail/banjia_details', '详情'),
+  own('pages/Housekeeping/release/detail/baomu_details', '详情'),
+  own('pages/Housekeeping/release/detail/baomu', '详情'),
   bar('pages/Housekeeping/broker/releases', ''),
   bar('pages/Housekeeping/broker/ConfirmationLetter', '家政确认书'),
   bar('pages/Housekeeping/broker/ConfirmationLetter2', '家政确认书'),

@@ -22,7 +22,7 @@ function signUp(job: Job, user: User): void {
   if (signUpOf(job.id, user)) return
   if (job.type === 2) {
     if (number(job.endtime) < now()) refuse('报名已截止')
-    if (signUps.rows.filter(({ job_id }) => job_id === job.id).length >= number(job.number)) refuse('报名人数已满')
+    if (number(job.number) && signUps.rows.filter(({ job_id }) => job_id === job.id).length >= number(job.number)) refuse('报名人数已满')
   }
   signUps.add({ job_id: job.id, uid: user.id })
   if (users.find(job.uid)) tell(job.uid, { ...aboutJob(job), group: 'my', title: job.type === 2 ? '有人报名了您的职位' : '有人联系了您的职位', f_user_name: user.nickname })

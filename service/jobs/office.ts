@@ -215,6 +215,7 @@ export function signLetter(inquire_type: 1 | 2, fields: Fields, caller: Caller):
 // What the office holds at the start
 
 const recruiters = users.rows.filter(({ memberships }) => memberships.length > 0).map(({ id }) => id).reverse()
+const pool = resumes.rows.filter(({ type }) => type === 2)
 
 for (const [at, job] of orders().entries()) {
   Object.assign(job, { source_way: 1901 + (at % 4), source_channel: 2001 + (at % 4), more_items: 2101 + (at % 5), w_show_time: job.createtime })
@@ -223,12 +224,11 @@ for (const [at, job] of orders().entries()) {
   if (at % 7 === 5) job.status = OrderStatus.internal
   if (at % 11 === 7) job.status = OrderStatus.draft
   if (at % 11 === 9) Object.assign(job, { status: OrderStatus.invalid, noavail_cause: 2201, noavail_notes: '已经招到合适的人' })
-  const partner = resumes.rows.find((row) => row.type === 2 && row.id % 20 === at % 20)
   const user = users.find(keeperOf(job))
-  if (user && at % 2 === 0) followUp(user, { job_id: job.id, resume_id: at % 4 ? '' : partner?.id, follow_mode: 1201 + (at % 4), follow_result: 1301 + (at % 4), content: at % 4 ? '招聘方这周有空面试' : '推荐了一位合适的人选，招聘方愿意见面' }, now() - days(at + 1))
+  if (user && at % 2 === 0) followUp(user, { job_id: job.id, resume_id: at % 4 ? '' : pool[at % pool.length]!.id, follow_mode: 1201 + (at % 4), follow_result: 1301 + (at % 4), content: at % 4 ? '招聘方这周有空面试' : '推荐了一位合适的人选，招聘方愿意见面' }, now() - days(at + 1))
   if (user) note('job', job, user, '录入了招聘信息').createtime = job.createtime
 }
-for (const [at, row] of resumes.rows.filter(({ type }) => type === 2).entries()) {
+for (const [at, row] of pool.entries()) {
   Object.assign(row, { source_way: 1901 + (at % 4), source_channel: 2001 + (at % 4), notes: at % 3 ? '' : '希望离家近一点' })
   if (at % 5 === 3) row.shared = recruiters.filter((id) => id !== row.uid).slice(0, 3)
   if (at % 9 === 6) Object.assign(row, { is_open: 2, noavail_cause: 2202, noavail_notes: '已入职其他公司' })

@@ -45,7 +45,7 @@ export interface Resume extends OfficeRecord {
 
 const homes = ['湖南省/长沙市/岳麓区', '广西壮族自治区/桂林市/阳朔县', '江西省/赣州市/章贡区', '四川省/成都市/武侯区', '广东省/梅州市/梅县区']
 const surnames = '陈 李 黄 张 梁 王 林 刘 何 郑 吴 周'.split(' ')
-const given = '思敏 志强 晓雯 俊杰 婉仪 浩然 美玲 建国 子轩 佳怡 文博 丽华'.split(' ')
+const given = ['志强 俊杰 浩然 建国 子轩 文博', '思敏 晓雯 婉仪 美玲 佳怡 丽华'].map((names) => names.split(' '))
 const leaves = jobTypes.filter(({ pid }) => pid > 0)
 const agents = users.rows.filter(({ memberships, nickname }) => memberships.length > 0 && nickname).map(({ id }) => id)
 
@@ -59,7 +59,7 @@ function sample(at: number): Omit<Resume, 'id'> {
   return {
     uid: candidate ? agents[(at / 2) % agents.length]! : 2000 + at,
     type: candidate ? 2 : 1,
-    name: dice.pick(surnames) + dice.pick(given),
+    name: surnames[(at * 5 + Math.floor(at / 12)) % surnames.length]! + given[sex - 1]![(at + Math.floor(at / 12)) % 6]!,
     sex,
     birthday: now() - days(age * 365 + 100),
     age,

@@ -8,7 +8,7 @@ type Call = (phone: string) => Promise<unknown>
 
 /** Offers to copy or call a number; after a call it offers both again. `call` may note the call where it belongs. */
 export async function phoneSheet(phone: string, call: Call = (phone) => onCall(phone)): Promise<void> {
-  const chosen = await chooseAction({ actions: ['复制电话', '拨打电话'] })
+  const chosen = await chooseAction({ title: phone, actions: ['复制电话', '拨打电话'] })
   if (chosen === '复制电话') show((await copyText(phone)) ? '已复制电话' : '复制失败，请直接拨打')
   if (chosen !== '拨打电话') return
   await call(phone)

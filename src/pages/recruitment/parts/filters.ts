@@ -37,7 +37,6 @@ export const resumeFilters = (): FilterColumn[] => [
   { kind: 'region', key: 'from_where', title: '来自哪里' },
   { kind: 'region', key: 'address', title: '期望城市' },
   { kind: 'tree', key: 'job', title: '求职意向', options: jobTypes },
-  { kind: 'options', key: 'jobtime', title: '工作时间', options: choices(RecruitConfigType.jobtime) },
   {
     kind: 'rows',
     title: '筛选',
@@ -48,6 +47,7 @@ export const resumeFilters = (): FilterColumn[] => [
       { kind: 'chips', key: 'sex', label: '性别', options: [{ id: 1, name: '男' }, { id: 2, name: '女' }] },
       { ...chips('jobex', '工作经验', RecruitConfigType.experience), several: true } as FilterRow,
       chips('jobnature', '工作性质', RecruitConfigType.jobnature),
+      chips('jobtime', '工作时间', RecruitConfigType.jobtime),
       { kind: 'chips', key: 'salary', label: '期望薪资', options: choices(RecruitConfigType.salary, RecruitConfigType.labourSalary) },
       chips('matrimony', '婚姻状态', RecruitConfigType.matrimony),
       chips('jobwanted', '求职状态', RecruitConfigType.jobwanted),

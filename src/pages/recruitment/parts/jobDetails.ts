@@ -21,6 +21,8 @@ export interface JobDetails extends Kept {
   sex_name: string
   age_min?: number | string | null
   age_max?: number | string | null
+  /** The ages as the employer's own record tells them. */
+  age_name?: string
   jobnature_name?: string
   jobtime: number
   jobtime_name?: string
@@ -63,7 +65,7 @@ export function jobFacts(job: JobDetails): Fact[] {
     { label: '经验', value: openTo('经验', job.experience_name) },
     { label: '学历', value: openTo('学历', job.education_name) },
     { label: '性别', value: openTo('性别', job.sex_name) },
-    { label: '年龄', value: ageText(job) },
+    { label: '年龄', value: job.age_name || ageText(job) },
     { label: '工作性质', value: openTo('性质', job.jobnature_name) },
     { label: '工作时间', value: openTo('时间', job.jobtime_name) },
     { label: '工作时间段', value: [job.job_time_a, job.job_time_b].filter(Boolean).join('，'), wide: true },

@@ -1,0 +1,77 @@
+import { choice, day, digits, numbers, region, richText, text, type FormRecord, type Gap } from '@/forms/rows'
+import { entries, entry, jobType, RecruitConfigType, untouched } from './dictionaries'
+import { JobKind } from './jobs'
+
+/** What an employer says of a job. */
+export const adRecord = {
+  type: JobKind.ordinary as number | string,
+  title: '',
+  jobtype_id: '',
+  job_info: '',
+  education: '',
+  salary: '',
+  sex: '',
+  experience: '',
+  age_min: '',
+  age_max: '',
+  jobtime: '',
+  job_start_time: '',
+  job_end_time: '',
+  address: '',
+  number: '',
+  endtime: '',
+}
+type Ad = typeof adRecord
+
+const labour = ({ type }: FormRecord): boolean => Number(type) === JobKind.labour
+
+/** Both ends are asked for, and nobody works before 16. */
+export function ageGap({ age_min, age_max }: FormRecord): Gap | undefined {
+  if (age_min === '' || age_max === '') return { field: 'age_min', message: '请输入年龄' }
+  if (Number(age_min) < 16 || Number(age_max) > 76) return { field: 'age_min', message: '年龄不得小于16岁或大于76岁' }
+  return Number(age_min) > Number(age_max) ? { field: 'age_min', message: '最小年龄不能大于最大年龄' } : undefined
+}
+
+export const kindRow = choice('type', '招聘类型', [
+  { text: '普通工作', value: JobKind.ordinary },
+  { text: '劳务市场', value: JobKind.labour },
+])
+
+/** The rows of an ad; its pay comes from a list of its kind. */
+export const adRows = (record: () => FormRecord) => ({
+  job: [
+    text('title', '标题', { placeholder: '请输入标题', max: 30, required: '请输入标题' }),
+    jobType('jobtype_id', '职位名称', { required: '请选择职位' }),
+    richText('job_info', '职位详情', { required: '请输入职位详情' }),
+  ],
+  demands: [
+    entry(RecruitConfigType.education, 'education', '最低学历', { required: '请选择最低学历' }),
+    entry(() => entries(labour(record()) ? RecruitConfigType.labourSalary : RecruitConfigType.salary)(), 'salary', '薪资范围', { required: '请选择薪资范围' }),
+    entry(RecruitConfigType.sex, 'sex', '性别要求', { required: '请选择性别要求' }),
+    entry(RecruitConfigType.experience, 'experience', '经验要求', { required: '请选择经验要求' }),
+    numbers({ age_min: '最小', age_max: '最大' }, '年龄要求', { marked: true, check: ageGap }),
+  ],
+  times: [
+    entry(RecruitConfigType.jobtime, 'jobtime', '工作时间', { required: '请选择工作时间' }),
+    day('job_start_time', '工作开始时间', { required: '请选择工作开始时间' }),
+    day('job_end_time', '工作结束时间', { shown: labour, marked: true }),
+    region('address', '工作地址', { required: '请选择工作地址' }),
+    digits('number', '报名人数', { shown: labour, placeholder: '不限', unit: '人' }),
+    day('endtime', '报名结束时间', { shown: labour, marked: true, minutes: true }),
+  ],
+})
+
+/** What only a new labour job is asked. */
+export function labourGap(record: FormRecord, now = Date.now() / 1000): Gap | undefined {
+  if (!labour(record)) return undefined
+  const { job_start_time, job_end_time, endtime } = record
+  if (untouched(job_end_time)) return { field: 'job_end_time', message: '请选择工作结束时间' }
+  if (Number(job_start_time) > Number(job_end_time)) return { field: 'job_end_time', message: '工作结束时间选择有误' }
+  if (untouched(endtime)) return { field: 'endtime', message: '请选择报名截至时间' }
+  return Number(endtime) < now ? { field: 'endtime', message: '报名截至时间有误' } : undefined
+}
+
+/** An ordinary job has neither a number of people nor a deadline. */
+export function outgoingAd({ number, endtime, ...ad }: Ad): FormRecord {
+  return labour(ad) ? { ...ad, number: Number(number), endtime } : ad
+}

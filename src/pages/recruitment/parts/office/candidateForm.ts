@@ -1,0 +1,54 @@
+import { watch } from 'vue'
+import { api } from '@/api/client'
+import type { PagedList } from '@/api/types'
+import { photos, text, type FormRecord } from '@/forms/rows'
+import { uniquePhone, type Duplicates } from '@/records/duplicates'
+import { dateText } from '@/utils/dates'
+import { userRegion } from '@/utils/location'
+import { beside, split } from '@/utils/text'
+import { payText } from '../jobs'
+import { aboutPerson, aboutWork, ageOf, outgoing, resumeRecord, stories } from '../resumeForm'
+import { candidateList, loadCandidate, type CandidateRow } from './candidates'
+import { insideRecord, insideRows, type RecruiterEntry } from './entry'
+
+type Known = CandidateRow & { uid_name: string }
+/** Candidates of the agency with this phone. */
+const duplicates: Duplicates<Known> = {
+  find: (phone) => api.get_repeat_resum<PagedList<Known>>({ phone, pagenum: 10_000 }),
+  total: (count) => `共计：${count}记录`,
+  card: (row) => ({
+    picture: split(row.images)[0] ?? null,
+    title: row.job_name ?? '',
+    lines: [beside(row.education_name, row.name), row.uid_name],
+    tags: [`${dateText(row.createtime)}录入`],
+    price: payText(row.salary_name),
+  }),
+  open: ({ id }) => [candidateList.details, { id, type: 3 }],
+}
+
+/** The form is the seekers' own, with what the office adds. Only the service can refuse a candidate: often little is known at first. */
+export const candidateEntry = (editing: boolean): RecruiterEntry => ({
+  title: { add: '新增求职人才信息', edit: '编辑求职人才信息' },
+  record: { ...resumeRecord, sex: 1, from_where: userRegion(), address: userRegion(), reserve_phone: '', ...insideRecord, id: '' },
+  sections: {
+    核心信息: [
+      text('name', '人才姓名', { marked: true }),
+      uniquePhone('phone', '人才电话', duplicates, { marked: true }),
+      ...(editing ? [uniquePhone('reserve_phone', '备用人才电话', duplicates)] : []),
+      ...aboutPerson.filter(({ field }) => field !== 'name'),
+    ],
+    求职意向: aboutWork,
+    经历: stories,
+    内部信息: [...insideRows, photos('images', '图片', { max: 1, marked: true })],
+  },
+  follow: ({ record }) => watch(() => record.birthday as string | number, (birthday) => (record.age = birthday === '' ? '' : ageOf(birthday))),
+  load: async (id) => (await loadCandidate(id)) as unknown as FormRecord,
+  endpoints: { add: 'api/zpqz/agent_add_resume', edit: 'api/zpqz/agent_edit_resume', revive: 'api/zpqz/agent_edit_resume_effective' },
+  revived: '已转内网',
+  details: candidateList.details,
+  checks: () => [],
+  body(record, mode) {
+    const { id, age, is_open, reserve_phone, ...said } = record
+    return mode === 'add' ? outgoing({ ...said, is_open, ageOne: age }) : { ...said, id, age, reserve_phone }
+  },
+})
