@@ -1,0 +1,322 @@
+import { shallowReactive } from 'vue'
+import { api } from '@/api/client'
+import type { Fields } from '@/api/request'
+import type { Option } from '@/api/types'
+import type { CardContent } from '@/components/RecordCard.vue'
+import { sameId } from '@/components/options'
+import { layoutText, listingName, ListingKind } from '@/pages/house/parts/listings'
+import { open, type QueryInput } from '@/platform/screens'
+import type { Fact } from '@/records/FactGrid.vue'
+import { timeText } from '@/utils/dates'
+import { beside, getPrice, plainNumber, split } from '@/utils/text'
+import { doorText, type BrokerListing } from '../../parts/listing'
+import { brokerScreen } from '../../parts/listings'
+
+/** A signed letter as its list shows it. */
+export interface LetterContent {
+  createtime: number
+  staff?: string | false
+  facts: Fact[]
+  /** Between whom it was signed, each with its record's screen. */
+  parties: { card: CardContent; open: [route: string, query: QueryInput] }[]
+  /** What a tap unfolds. */
+  more: Fact[]
+  terms?: { title: string; html?: string }
+  pictures: { label: string; images?: string }[]
+}
+
+/** What is one line's own in the list of its letters. */
+export interface LetterLine<Row> {
+  list: string
+  /** Kinds of letter, each in a tab. */
+  types?: { key: number; title: string }[]
+  /** The query for the letters of one record; nothing where the list was opened for all. */
+  of: (id: string | undefined, type: number) => Fields | undefined
+  /** The forms that write a letter. */
+  forms: { title: string; form: [route: string, query?: QueryInput] }[]
+  letter: (row: Row) => LetterContent
+}
+
+type Value = string | number | null | undefined
+type Party = Record<string, Value>
+
+/** What letters of every line say. */
+interface Signed {
+  id: number
+  createtime: number
+  datetime?: number | string
+  entrust_id_name?: string
+  autograph_images?: string
+  images?: string
+}
+/** What all lines but houses say alike. */
+interface Noted extends Signed {
+  notes?: string
+  entrust_id_contnet?: string
+  broker_id_arr?: { nickname?: string }
+  add_id_arr?: { nickname?: string }
+}
+
+const dateAndMatter = (date: Value, matter: Value): Fact[] => [
+  ...(Number(date) ? [{ label: '日期', value: timeText(date!) }] : []),
+  { label: '委托事项', value: matter },
+]
+const signatures = ({ autograph_images, images }: Signed) => [
+  { label: '签名', images: autograph_images },
+  { label: '上传图片', images },
+]
+const cover = (images: Value) => split(images as string)[0] ?? null
+/** Two ends of a range, when both are known. */
+const span = (min: Value, max: Value, unit: string) => (Number(min) && Number(max) ? `${Number(min)}~${Number(max)}${unit}` : '')
+/** The parts of a letter that may lack a party. */
+const parties = (...found: (LetterContent['parties'][number] | false | undefined)[]) => found.filter((party) => !!party)
+
+const noted = (row: Noted, staff: string, terms: string, more: Fact[]): Omit<LetterContent, 'parties'> => ({
+  createtime: row.createtime,
+  staff: row.broker_id_arr?.nickname && `${staff} ${row.broker_id_arr.nickname}`,
+  facts: dateAndMatter(row.datetime, row.entrust_id_name),
+  more: [...more, { label: '备注', value: row.notes, wide: true }, { label: '录入人', value: row.add_id_arr?.nickname }],
+  terms: { title: terms, html: row.entrust_id_contnet },
+  pictures: signatures(row),
+})
+
+// Houses
+
+interface ViewingRow extends Signed {
+  take_look_id_name?: string
+  house_id_detail?: BrokerListing & { rq_id_name?: string }
+  visitor_id?: number | string
+  visitor_id_detail?: { name?: string; phone?: string }
+  visitor_name?: string
+  visitor_phone?: string
+  show_house_address?: string
+  rates_statement?: string
+  viewing_results_name?: string
+  results_description?: string
+}
+
+const listingKinds: Record<number, string> = { 1: '二手房', 2: '租房', 4: '店铺转让' }
+const listingParty = (listing: NonNullable<ViewingRow['house_id_detail']>): LetterContent['parties'][number] => ({
+  card: {
+    picture: cover(listing.images),
+    title: listingName({ ...listing, rq_name: listing.rq_id_name }),
+    lines: [doorText(listing), beside(layoutText(listing), `${plainNumber(listing.floorage)}m²`)],
+    tags: [listingKinds[listing.type], listing.house_type_id_name],
+    price: listing.type === ListingKind.rental ? getPrice(listing.rent) + (listing.rent_unit ?? '') : `${getPrice(listing.price)}万`,
+  },
+  open: [brokerScreen(listing.type), { id: listing.id, sb: 3 }],
+})
+
+export const houseLetters: LetterLine<ViewingRow> = {
+  list: 'api/fwfwagent/add_confirm_show_house_list',
+  of: (id, type) => (type ? { house_detail_id: id } : undefined),
+  forms: [{ title: '看房确认书', form: ['/pages/houseBroker/RoomOk/addOk'] }],
+  letter: (row) => ({
+    createtime: row.createtime,
+    staff: row.take_look_id_name && `带看人 ${row.take_look_id_name}`,
+    facts: [
+      ...dateAndMatter(row.datetime, row.entrust_id_name),
+      ...(row.visitor_id
+        ? [{ label: '客源信息', value: beside(row.visitor_id_detail?.name, row.visitor_id_detail?.phone), wide: true, open: () => open('/pages/houseBroker/visitor/details', { id: row.visitor_id, type: 3 }) }]
+        : []),
+    ],
+    parties: parties(!!row.house_id_detail?.id && listingParty(row.house_id_detail)),
+    more: [
+      { label: '看房人姓名', value: row.visitor_name },
+      { label: '看房人手机号', value: row.visitor_phone },
+      { label: '带看房地址', value: row.show_house_address, wide: true },
+      { label: '看房结果', value: row.viewing_results_name },
+      { label: '结果说明', value: row.results_description, wide: true },
+    ],
+    terms: { title: '收费标准及声明', html: row.rates_statement },
+    pictures: signatures(row),
+  }),
+}
+
+// Housekeeping
+
+interface KeepingRow extends Noted {
+  /** `LetterKind` */
+  type: number | string
+  phone?: string
+  region?: string
+  address?: string
+  service_id?: number | string
+  service_id_arr?: Party
+  visitor_id?: number | string
+  visitor_id_arr?: Party
+}
+const place = ({ phone, region, address }: { phone?: string; region?: string; address?: string }): Fact[] => [
+  { label: '电话', value: phone },
+  { label: '城市', value: region },
+  { label: '地址', value: address, wide: true },
+]
+const identity = ({ identity }: Party) => (Number(identity) === 1 ? '公司' : '个人')
+
+/** Records tell their kind by other codes than letters. */
+const demandCodes: Record<number, number> = { 1: 2, 2: 1, 3: 4, 4: 5 }
+const kindOfRecord: Record<number, Fields> = { 1: { type: 2 }, 2: { type: 1 }, 4: { type: 3 }, 5: { type: 4 }, 10: { type: 2 } }
+
+function demandCard(demand: Party, isJob: boolean): CardContent {
+  const { publisher_name, service_type, service_skills, title, fees, mesure } = demand
+  return {
+    picture: cover(demand.images),
+    title: isJob ? beside(publisher_name, service_type) : String(title ?? ''),
+    lines: isJob
+      ? [String(service_skills ?? ''), beside(span(demand.age_min, demand.age_max, '岁'), demand.experience, demand.education), beside(demand.jobtime, demand.jobtime_a, demand.jobtime_b, demand.local_community)]
+      : [beside(service_type, service_skills), beside(demand.experience, demand.service_time, demand.service_commitment)],
+    tags: [identity(demand)],
+    price: isJob ? span(demand.salary_min, demand.salary_max, '/月') : fees ? `${fees}/${mesure}` : '',
+  }
+}
+const workerCard = (worker: Party): CardContent => ({
+  picture: cover(worker.images),
+  title: String(worker.publisher_name ?? ''),
+  lines: [beside(worker.service_type, worker.service_skills), beside(worker.age && `${worker.age}岁`, worker.local_community, worker.jobtime, worker.jobtime_a, worker.jobtime_b)],
+  price: worker.salary === '面议' ? '面议' : worker.salary ? `${worker.salary}/月` : '',
+})
+
+export const keepingLetters: LetterLine<KeepingRow> = {
+  list: 'api/jzs/add_confirm_show_house_list',
+  types: ['保洁清洗', '家政人员和工作', '物品回收', '搬家'].map((title, at) => ({ key: at + 1, title })),
+  of: (id, type) => (type ? { ...kindOfRecord[type], [type === 10 ? 'visitor_detail_id' : 'service_detail_id']: id } : undefined),
+  forms: Object.entries({ 家政工作确认书: 1, 家政人员确认书: 10, 保洁确认书: 2, 物品回收确认书: 4, 搬家确认书: 5 }).map(([title, type]) => ({
+    title,
+    form: ['/pages/Housekeeping/broker/ConfirmationLetter2', { type }],
+  })),
+  letter: (row) => ({
+    ...noted(row, '家政服务人员', '委托事项说明', place(row)),
+    parties: parties(
+      !!row.service_id &&
+        !!row.service_id_arr?.id && {
+          card: demandCard(row.service_id_arr, Number(row.type) === 2),
+          open: ['/pages/Housekeeping/broker/details1', { id: row.service_id, type: 1, uid: demandCodes[Number(row.type)], from: 3 }],
+        },
+      !!row.visitor_id && !!row.visitor_id_arr?.id && { card: workerCard(row.visitor_id_arr), open: ['/pages/Housekeeping/broker/details', { id: row.visitor_id, type: 2, from: 3 }] },
+    ),
+  }),
+}
+
+// Recruitment
+
+interface WorkRow extends Signed {
+  date_time?: number | string
+  notes?: string
+  is_remind?: number | string
+  salary?: string
+  admin_storeconfig_id_name?: string
+  autograph_images_a?: string
+  info_staff_id?: { nickname?: string }
+  info_record?: { nickname?: string }
+  info_job?: Party
+  info_resume?: Party
+}
+
+/** Jobs and résumés hold ids; their names are shown as soon as they are known. */
+const names = shallowReactive<Record<'education' | 'salary' | 'experience' | 'job', Option[]>>({ education: [], salary: [], experience: [], job: [] })
+const nameOf = (list: keyof typeof names, id: Value) => names[list].find((option) => sameId(option.id, id))?.name ?? ''
+export async function loadWorkNames(): Promise<void> {
+  const ask = (type_id: number) => api.get_configtype<Option[]>({ type_id })
+  const [education, salary, experience, job] = await Promise.all([ask(1), ask(2), ask(3), api.get_jobtype<Option[]>()])
+  Object.assign(names, { education, salary, experience, job })
+}
+const sexes: Record<number, string> = { 0: '性别不限', 48: '男' }
+
+const jobCard = (job: Party): CardContent => ({
+  picture: cover(job.company_images),
+  title: String(job.title ?? ''),
+  lines: [
+    [job.recruit_company, job.recruit_name].filter(Boolean).join('·'),
+    beside(`${job.age_min}-${job.age_max}岁`, sexes[Number(job.sex)] ?? '女', nameOf('experience', job.experience), nameOf('education', job.education)),
+  ],
+  tags: [Number(job.type) === 1 ? '普通工作' : '劳务市场', nameOf('job', job.jobtype_id)],
+  price: nameOf('salary', job.salary),
+})
+const resumeCard = (resume: Party): CardContent => ({
+  picture: cover(resume.images),
+  title: String(resume.name ?? ''),
+  lines: [beside(`${resume.age}岁`, resume.jobex && `${resume.jobex}年`, nameOf('education', resume.education)), String(resume.address ?? '')],
+})
+
+const workForm = (folder: string) => `/pages/recruitment/${folder}/jobConfirmation/jobConfirmation`
+export const workLetters: LetterLine<WorkRow> = {
+  list: 'api/zpqz/add_confirm_show_house_list',
+  types: [
+    { key: 1, title: '工作' },
+    { key: 2, title: '简历' },
+  ],
+  of: (id, type) => (type ? { detail_id: id, type } : undefined),
+  forms: [
+    { title: '添加工作确认书', form: [workForm('recruitingSpecialist')] },
+    { title: '添加简历确认书', form: [workForm('talentInformation')] },
+  ],
+  letter: (row) => ({
+    createtime: row.createtime,
+    staff: row.info_staff_id?.nickname && `工作人员 ${row.info_staff_id.nickname}`,
+    facts: dateAndMatter(row.date_time, row.entrust_id_name),
+    parties: parties(
+      !!row.info_job?.id && { card: jobCard(row.info_job), open: ['/pages/recruitment/recruitingSpecialist/myDetails', { id: row.info_job.id, type: 3 }] },
+      !!row.info_resume?.id && { card: resumeCard(row.info_resume), open: ['/pages/recruitment/talentInformation/resumeTale', { id: row.info_resume.id, type: 3 }] },
+    ),
+    more: [
+      { label: '是否提醒', value: Number(row.is_remind) === 1 ? '是' : '否' },
+      { label: '工资', value: row.salary },
+      { label: '备注', value: row.notes, wide: true },
+      { label: '录入人', value: row.info_record?.nickname },
+    ],
+    terms: { title: '声明', html: row.admin_storeconfig_id_name },
+    pictures: [...signatures(row), { label: '追加签名', images: row.autograph_images_a }],
+  }),
+}
+
+// Installation and matchmaking
+
+const ofRecord = (id: string | undefined) => (id ? { detail_id: id } : undefined)
+
+interface InstallRow extends Noted {
+  detail_id?: number | string
+  detail_id_arr?: Party
+  name?: string
+  phone?: string
+  region?: string
+  address?: string
+}
+export const installLetters: LetterLine<InstallRow> = {
+  list: 'api/az/add_confirm_show_house_list',
+  of: ofRecord,
+  forms: [{ title: '安装维修确认书', form: ['/pages/maintenance/Confirmation'] }],
+  letter: (row) => {
+    const { detail_id_arr: record = {} } = row
+    const { images, title, region, regionalism, service_type, service_skills, fees, mesure } = record
+    return {
+      ...noted(row, '工作人员', '事项说明', [{ label: '姓名', value: row.name }, ...place(row)]),
+      parties: parties(
+        !!row.detail_id &&
+          !!record.id && {
+            card: { picture: cover(images), title: String(title ?? ''), lines: [`${region ?? ''}${regionalism ?? ''}`, beside(service_type, service_skills)], price: fees ? `${fees}/${mesure}` : '' },
+            open: ['/pages/maintenance/details', { id: row.detail_id, type: 3 }],
+          },
+      ),
+    }
+  },
+}
+
+interface MatchRow extends Noted {
+  detail_id_arr?: Party
+  introducer_id_arr?: Party
+}
+const member = (person: Party | undefined): LetterContent['parties'][number] | false =>
+  !!person?.id && {
+    card: {
+      picture: cover(person.images),
+      title: String(person.name ?? ''),
+      lines: [beside(person.sex, person.hun, person.age && `${person.age}岁`, person.height && `${person.height}cm`), beside(person.education, person.asde)],
+    },
+    open: ['/pages/matchmaker/details', { id: person.id, type: 3 }],
+  }
+export const matchLetters: LetterLine<MatchRow> = {
+  list: 'api/hy/add_confirm_show_house_list',
+  of: ofRecord,
+  forms: [{ title: '红娘确认书', form: ['/pages/matchmaker/Confirmation'] }],
+  letter: (row) => ({ ...noted(row, '红娘', '事项说明', []), parties: parties(member(row.detail_id_arr), member(row.introducer_id_arr)) }),
+}
