@@ -83,8 +83,20 @@ test('a listing that did not load can be neither changed nor saved', async ({ ph
   const { id } = (await own(phone, 1))[0]!
   await phone.trouble('api/fwfwagent/get_house_message_agent')
   await phone.open(`pages/houseBroker/source/Add/land?id=${id}`, 'sample-agent')
+  await phone.sees('重新加载')
   await expect(phone.front.getByRole('button', { name: '保存' })).toHaveCount(0)
   await phone.trouble()
   await phone.tap('重新加载')
   await expect(phone.front.getByRole('button', { name: '保存' })).toBeVisible()
+})
+
+test('the menu of the hub leads to the form, and waits below it for the next listing', async ({ phone }) => {
+  await phone.open('pages/houseBroker/source', 'sample-agent')
+  await phone.tap('新增')
+  await phone.tap('新增租房')
+  await phone.tap('公寓')
+  await phone.sees('新增租房公寓')
+  await phone.tap('返回')
+  await phone.front.getByRole('button', { name: '土地', exact: true }).click()
+  await phone.isAt('pages/houseBroker/renting/Add/land')
 })
