@@ -115,7 +115,7 @@ function sample(at: number): Omit<Listing, 'id'> {
     }),
     describe: `${community.name}${kind}，${community.road.name}旁，交通便利，生活配套齐全，看房方便，欢迎来电。`,
     images: pictures(house_type_id === 8 ? 'shop' : 'house', at, 1) + ',' + pictures('room', at, dice.roll(2, 5)),
-    indoor_images: at % 10 === 4 ? '/frondend/static/sample/video/1.mp4' : '',
+    indoor_images: at % 9 === 4 ? '/frondend/static/sample/video/1.mp4' : '',
     contact_name: dice.pick(['王先生', '李女士', '张先生', '刘女士', '陈先生']),
     contact_phone: `139${String(10_000_000 + at * 7919).slice(0, 8)}`,
     publish_type: at % 9 === 0 ? 2 : 1,

@@ -1,5 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import { homeDetailsOf } from '@/records/kinds'
+import { listingName } from '@/pages/house/parts/listings'
 import { getPrice, plainNumber, split } from '@/utils/text'
 
 /** The rows of the three recommendation tabs, as far as their cards read them. */
@@ -39,21 +40,17 @@ const houseKinds: Record<number, { label: string; route: string; price: (row: Ho
   4: { label: '店铺转让', route: '/pages/house/storeTransfer/details', price: (row) => getPrice(row.rent) + (row.rent_unit ?? '') },
 }
 
-const inCommunity = ['住宅', '别墅', '公寓', '车位']
-const byTitle = ['厂房', '仓库', '土地', '商铺']
-
 export const houseRoute = (row: HouseRow) => houseKinds[row.type]?.route
 
 export function houseCard(row: HouseRow): CardContent {
-  const type = row.house_type_id_name
   const count = (number: number | undefined, unit: string) => (Number(number) ? `${number}${unit}` : '')
   const layout = count(row.room, '室') + count(row.hall, '厅') + count(row.toilet, '卫')
   return {
     picture: split(row.images)[0] ?? null,
     label: houseKinds[row.type]?.label,
-    title: (inCommunity.includes(type) ? row.rq_name : byTitle.includes(type) ? row.title : '') ?? '',
+    title: listingName(row),
     lines: [`${layout}${Number(row.room) ? '·' : '建面'}${plainNumber(row.floorage)}m²`],
-    tags: [type],
+    tags: [row.house_type_id_name],
     price: houseKinds[row.type]?.price(row),
   }
 }
