@@ -21,7 +21,8 @@ const signUpOf = (job: unknown, user: User) => signUps.rows.find(({ job_id, uid 
 function signUp(job: Job, user: User): void {
   if (signUpOf(job.id, user)) return
   if (job.type === 2) {
-    if (number(job.endtime) < now()) refuse('报名已截止')
+    // Recruiters may leave both open.
+    if (number(job.endtime) && number(job.endtime) < now()) refuse('报名已截止')
     if (number(job.number) && signUps.rows.filter(({ job_id }) => job_id === job.id).length >= number(job.number)) refuse('报名人数已满')
   }
   signUps.add({ job_id: job.id, uid: user.id })
