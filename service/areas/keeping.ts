@@ -70,7 +70,7 @@ const details =
     if (!record || (record.status !== 3 && !inside)) return null
     return {
       ...shownRecord(kind, record),
-      cang_status: favouriteOf(user, IndustryId.housekeeping, id, (keepingKinds[kind] as KeepingKind).favourite ?? 9) ? 1 : 0,
+      cang_status: favouriteOf(user, IndustryId.housekeeping, id, keepingKinds[kind].favourite) ? 1 : 0,
       ...(kind === 'training' && { b_status: students.has(student(user, id)) ? 1 : 0 }),
     }
   }

@@ -20,3 +20,12 @@ export const toRegionPath = (names: string[]): string => regionPath(...names.sli
 
 /** Facts side by side with a small gap; empty ones are left out. */
 export const beside = (...facts: (string | number | null | undefined)[]): string => facts.filter((fact) => fact !== null && fact !== undefined && fact !== '').join('\u2002')
+
+/** A record that the address of a screen carries; one written by hand may hold anything. */
+export function readRecord<T extends object>(text: string | undefined): Partial<T> {
+  try {
+    return { ...(JSON.parse(text ?? '') as T) }
+  } catch {
+    return {}
+  }
+}

@@ -36,16 +36,19 @@ export function wageText({ salary_min, salary_max }: KeepingRow, between = '~'):
   return `${[...new Set(bounds)].join(between)}元/月`
 }
 
+export function salaryText({ salary }: KeepingRow): string {
+  return !salary || salary === '面议' ? text(salary) : `${text(salary)}/月`
+}
+
 const cards: Record<KeepingName, (row: KeepingRow) => Pick<CardContent, 'title' | 'lines' | 'price'>> = {
   cleaning: (row) => ({ title: text(row.title), lines: [text(row.service_type)], price: row.fees ? `￥${whole(row.fees)}/${text(row.mesure)}` : '' }),
   job: (row) => ({ title: text(row.service_type), lines: [facts(row, 'sex jobtime monthly_holiday'), skills(row)], price: wageText(row) }),
   worker: (row) => {
     const home = split(text(row.native_place), '/')[0]
-    const salary = text(row.salary)
     return {
       title: beside(text(row.publisher_name), row.age ? `${text(row.age)}岁` : ''),
       lines: [beside(text(row.experience), text(row.education), home && `${home}人`), beside(text(row.service_type), skills(row))],
-      price: !salary || salary === '面议' ? salary : `${salary}/月`,
+      price: salaryText(row),
     }
   },
   recycling: (row) => ({ title: text(row.title), lines: [split(text(row.service_type)).join(' '), town(row)] }),

@@ -77,7 +77,7 @@ export const keepingKinds = {
   nanny: {
     name: '保姆月嫂',
     details: details('baomu_details', 'nannyDetail'),
-    contact: 9,
+    contact: 9, favourite: 10,
   },
 } satisfies Record<string, KeepingKind>
 
