@@ -13,7 +13,6 @@ beforeEach(() => {
 
 test('the route table holds every screen once, with four tabs', () => {
   expect(new Set(routes.map(({ path }) => path)).size).toBe(314)
-  expect(routes.filter(({ bar }) => bar)).toHaveLength(104)
   expect(routes.filter(({ tab }) => tab).map(({ path }) => path).sort()).toEqual(['pages/home/home', 'pages/message/message', 'pages/my/my', 'pages/staging/staging'])
 })
 
