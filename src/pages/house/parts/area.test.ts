@@ -9,7 +9,7 @@ const communities = vi.mocked(api.house.road_get_all_rq)
 
 const panyu = '广东省/广州市/番禺区'
 const roads = [{ region: panyu, children: [{ id: 1, name: '市桥路' }] }]
-const byHand = { id: '', name: '手动添加' }
+const byHand = { id: 0, name: '手动添加' }
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 
 const full: Area = { region: panyu, road_id: 1, road_id_name: '市桥路', rq_id: 3, rq_name: '锦绣花园', address: '市桥路8号', construction_time: '2004' }

@@ -1,6 +1,7 @@
 import { reactive, type Ref } from 'vue'
 import { api, beCurrent } from '@/api/client'
 import type { Option } from '@/api/types'
+import { show } from '@/platform/notices'
 
 /** `CommunityEntry` */
 export interface Community extends Option {
@@ -29,7 +30,13 @@ export interface AreaKind {
   listedRoad?: boolean
 }
 
-const byHand: Option = { id: '', name: '手动添加' }
+const byHand: Option = { id: 0, name: '手动添加' }
+
+/** The options that follow from a choice, or a word about the choice that is missing. */
+async function after<Id>(chosen: Id, missing: string, load: (chosen: Id) => Promise<Option[]>): Promise<Option[]> {
+  if (!chosen) show(missing)
+  return load(chosen)
+}
 
 /**
  * Region, road and community, each offered by the one before it. What the service doesn't list is
@@ -93,7 +100,7 @@ export function useArea(area: Ref<Area>, { community, years, listedRoad }: AreaK
     chooseRegion,
     chooseRoad,
     chooseCommunity,
-    roads: () => loadRoads(area.value.region),
-    communities: () => loadCommunities(area.value.road_id),
+    roads: () => after(area.value.region, '请先选择区域', loadRoads),
+    communities: () => after(area.value.road_id, '请先选择道路', loadCommunities),
   }
 }
