@@ -5,7 +5,7 @@ import { listings, type Listing } from './listings'
 const of = (type: number) => listings.rows.filter((row) => row.type === type)
 const number = (row: Listing, field: string) => Number(row[field])
 
-test.each<[number, object, (row: Listing) => boolean]>([
+test.each<[number, Record<string, string>, (row: Listing) => boolean]>([
   [1, { price_min: '100', price_max: '300' }, (row) => number(row, 'price') >= 100 && number(row, 'price') <= 300],
   [2, { price_max: '3000' }, (row) => number(row, 'rent') <= 3000],
   [3, { price_min: '30000' }, (row) => number(row, 'refer_unit_price') >= 30_000],
