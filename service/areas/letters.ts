@@ -109,7 +109,7 @@ const samples: [line: IndustryId, sample: (dice: Dice, at: number) => Fields][] 
   [
     IndustryId.marriage,
     (dice, at) => {
-      const member = (id: number, sex: string) => ({ id, images: picture('person', id), name: sex === '男' ? '周先生' : '林小姐', sex, hun: dice.pick(['未婚', '离异']), age: dice.roll(26, 40), height: dice.roll(158, 182), education: '本科', asde: '有房' })
+      const member = (id: number, sex: string) => ({ id, images: picture('person', id * 2 + Number(sex === '女')), name: sex === '男' ? '周先生' : '林小姐', sex, hun: dice.pick(['未婚', '离异']), age: dice.roll(26, 40), height: dice.roll(158, 182), education: '本科', asde: '有房' })
       return { detail_id: at + 1, detail_id_arr: member(at + 1, '男'), introducer_id: at + 2, introducer_id_arr: member(at + 2, '女'), entrust_id_name: '介绍见面', entrust_id_contnet: terms }
     },
   ],
@@ -118,7 +118,7 @@ const samples: [line: IndustryId, sample: (dice: Dice, at: number) => Fields][] 
 for (let at = 27; at >= 0; at--) {
   const dice = new Dice(at * 19 + 3)
   const createtime = now() - days(at * 3) - at * 997
-  const signature = { autograph_images: picture('notice', at), images: pictures('work', at, 2), notes: dice.pick(['客户满意', '下周回访', '']) }
+  const signature = { autograph_images: picture('signature', at), images: pictures('work', at, 2), notes: dice.pick(['客户满意', '下周回访', '']) }
   for (const [line, sample] of samples) {
     const staff = dice.pick(company)
     Object.assign(writeLetter(line, staff, { datetime: createtime, broker_id: staff.id, ...signature }, sample(dice, at)), { createtime })

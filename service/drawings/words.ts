@@ -61,3 +61,5 @@ export const tile: Drawing = (_, number) => {
 
 /** Stands for a record without a picture. */
 export const blank: Drawing = () => canvas(400, 300, box(0, 0, 400, 300, '#eef0f3') + icon('image-duotone', 150, 100, 100, '#b4bac3'))
+
+export const signature: Drawing = (dice) => canvas(400, 260, box(0, 0, 400, 260, '#fff') + icon('signature-bold', 90 + dice.roll(0, 40), 30, 200, '#1f2329'))

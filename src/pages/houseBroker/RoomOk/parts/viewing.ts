@@ -5,7 +5,7 @@ import { dictionary } from '@/pages/house/release/parts/rows'
 import { pick } from '@/platform/screens'
 import { letterDay, matter, statement } from '@/records/office/letter'
 import type { BrokerListingRow } from '../../parts/listings'
-import type { ClientRow } from '../../visitor/parts/clients'
+import { pickClient } from '../../visitor/parts/clients'
 
 /** `ViewingLetter`: a client saw a listing with a broker, and signs for it. */
 export const viewing = {
@@ -31,10 +31,6 @@ const required = {
 }
 
 export const chooseListing = () => pick<BrokerListingRow>('/pages/houseBroker/source', { from: 'confirmation' })
-async function chooseClient() {
-  const client = await pick<ClientRow>('/pages/houseBroker/RoomOk/visitor')
-  return client && { id: client.id, name: client.title }
-}
 const terms = async (config_id: number | string) => (await beCurrent<{ text?: string } | null>('api/fwfwagent/get_standards_declarations', { config_id }))?.text ?? ''
 
 /** `chosen` takes the listing that the letter from the list asks for. */
@@ -47,7 +43,7 @@ export function viewingRows(from: 'listing' | 'list', chosen: (listing: BrokerLi
       if (listing) chosen(listing)
       return listing && { id: listing.id, name: listingName(listing) }
     }),
-    record('visitor_id', '看房人', chooseClient),
+    record('visitor_id', '看房人', pickClient),
     text('visitor_name', '看房人姓名'),
     digits('visitor_phone', '看房人手机号码', { max: 11 }),
     statement(terms),

@@ -1,5 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import { layoutText } from '@/pages/house/parts/listings'
+import { pick } from '@/platform/screens'
 import { timeText } from '@/utils/dates'
 import { beside } from '@/utils/text'
 import { poolBadge } from '../../parts/listings'
@@ -46,6 +47,12 @@ declare module '@/platform/events' {
     /** A client was picked. */
     key: ClientRow
   }
+}
+
+/** Lets the broker choose a client for a form. */
+export async function pickClient(query: { type?: number | string } = {}) {
+  const client = await pick<ClientRow>('/pages/houseBroker/RoomOk/visitor', query)
+  return client && { id: client.id, name: client.title }
 }
 
 const whole = (value: Value): string => (Number(value) ? String(Math.trunc(Number(value))) : '')
