@@ -2,6 +2,7 @@ import { api } from '@/api/client'
 import type { CardContent } from '@/components/RecordCard.vue'
 import type { FilterColumn, FilterRow } from '@/lists/filters'
 import type { Fact } from '@/records/FactGrid.vue'
+import { recordSorts, type RecordList } from '@/records/office/lists'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
 import { dateText, timeText } from '@/utils/dates'
 import { beside, split } from '@/utils/text'
@@ -10,7 +11,6 @@ import { chips, resumeFilters } from '../filters'
 import { payText, placeText } from '../jobs'
 import { personText, ResumeOpenFlag, type ResumeRow } from '../resumes'
 import { insideFacts, type OfficeRecord } from './history'
-import { recordSorts, type RecordList } from './lists'
 
 /** A candidate in the recruiters' lists. */
 export interface CandidateRow extends ResumeRow {
@@ -68,7 +68,7 @@ export const candidateFilters = (): FilterColumn[] => [
     fixed('my_undertake', '我负责的', '我添加的 联系过我的 我联系过的'),
     workingTime,
   ]),
-  recordSorts,
+  recordSorts(),
 ]
 
 /** A candidate as the record screen has it. */

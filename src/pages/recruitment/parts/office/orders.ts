@@ -3,6 +3,7 @@ import type { CardContent } from '@/components/RecordCard.vue'
 import type { Choice, FilterColumn } from '@/lists/filters'
 import { previewImages } from '@/platform/media'
 import type { Fact } from '@/records/FactGrid.vue'
+import { recordSorts, type RecordList } from '@/records/office/lists'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
 import { dateText, timeText } from '@/utils/dates'
 import { beside, split } from '@/utils/text'
@@ -10,7 +11,6 @@ import { choices, RecruitConfigType } from '../dictionaries'
 import { jobFilters } from '../filters'
 import { JobKind, JobStatus, openTo, payText, placeText } from '../jobs'
 import { insideFacts, type OfficeRecord } from './history'
-import { recordSorts, type RecordList } from './lists'
 
 /** A job order in the recruiters' lists. */
 export interface OrderRow {
@@ -75,7 +75,7 @@ export function orderFilters(): (choice: Choice) => FilterColumn[] {
     jobType,
     { kind: 'options', key: 'salary', title: '薪资', options: pays[String(type)]! },
     details,
-    recordSorts,
+    recordSorts(),
   ]
 }
 /** A pay range of one kind of job means nothing to the other. */

@@ -1,0 +1,138 @@
+import { expect, test, type Phone } from './app'
+
+interface Row {
+  id: number
+  title: string
+  [field: string]: unknown
+}
+const type = ({ front }: Phone, label: string, text: string) => front.getByRole('textbox', { name: new RegExp(`^${label}`) }).fill(text)
+const row = ({ front }: Phone, label: string) => front.getByRole('group', { name: label, exact: true })
+async function choose(phone: Phone, label: string, option?: string): Promise<void> {
+  await row(phone, label).getByRole('button').first().click()
+  const sheet = phone.page.locator('.van-popup').locator('visible=true')
+  if (option) return sheet.getByRole('button', { name: option, exact: true }).click()
+  await expect(sheet.locator('.van-picker-column__item--selected').first()).toBeVisible()
+  const steps = await sheet.getByRole('tab').count()
+  for (let step = 0; step < Math.max(steps, 1); step++) await sheet.getByRole('button', { name: /确认|下一步/ }).click()
+}
+const orders = async ({ service }: Phone, status: number, token = 'sample-agent') =>
+  (await service.call<{ data: Row[] }>('api/zpqz/agent_get_job', { status, createtime_desc: 1 }, token)).data
+
+test('a job order goes from its entry over a recommendation and a share to a signed confirmation', async ({ phone }) => {
+  test.slow()
+  const { page, front, service } = phone
+  await phone.open('pages/recruitment/recruitingSpecialist/recruitingSpecialist', 'sample-agent')
+  await phone.tap('录入')
+  await phone.tap('发布')
+  await phone.sees('请输入标题')
+  await type(phone, '标题', '早班咖啡师')
+  await type(phone, '姓名', '温老板')
+  await type(phone, '公司名称', '晨光咖啡')
+  await type(phone, '手机号', '13500007788')
+  await row(phone, '职位名称').getByRole('button').click()
+  await phone.tap('餐饮')
+  await phone.tap('餐厅服务员')
+  await type(phone, '职位详情', '六点开店，会拉花优先')
+  await choose(phone, '工作开始时间')
+  await choose(phone, '工作地址')
+  await type(phone, '最小年龄', '15')
+  await phone.tap('发布')
+  await phone.sees('年龄不得小于16岁或大于76岁')
+  await type(phone, '最小年龄', '18')
+  await phone.tap('发布')
+  await phone.sees('发布成功')
+
+  // The list below has it at once.
+  await phone.tap('早班咖啡师')
+  await phone.isAt('pages/recruitment/recruitingSpecialist/myDetails')
+  const [order] = await orders(phone, 1)
+  expect(order).toMatchObject({ title: '早班咖啡师', status: 3 })
+
+  await phone.tap('写跟进')
+  await type(phone, '结果说明', '推荐一位做过咖啡的')
+  await row(phone, '匹配客户').getByRole('button').click()
+  const candidate = front.getByRole('article').first()
+  const name = (await candidate.getByRole('heading').innerText()).trim()
+  await candidate.getByRole('button', { name }).click()
+  await phone.tap('确定')
+  await phone.sees(name)
+  await phone.tap('确定')
+  await phone.sees('添加成功')
+  await phone.isAt('pages/recruitment/recruitingSpecialist/myDetails')
+  await expect(front.getByRole('button', { name })).toBeVisible()
+
+  await phone.tap('更多')
+  await phone.tap('共享工作')
+  await phone.tap('周敏')
+  await phone.tap('确定')
+  await phone.sees('共享成功')
+  await phone.isAt('pages/recruitment/recruitingSpecialist/myDetails')
+  expect((await orders(phone, 2, 'sample-manager')).map(({ id }) => id)).toContain(order!.id)
+
+  await phone.tap('更多')
+  await phone.tap('工作确认书')
+  await choose(phone, '日期')
+  await choose(phone, '委托事项', '代招员工')
+  await row(phone, '求职方').getByRole('button').click()
+  await phone.tap(name)
+  await row(phone, '招聘方').getByRole('button').click()
+  await phone.sees('不可更改')
+  await type(phone, '工资', '5200')
+  await row(phone, '工作人员').getByRole('button').click()
+  await phone.tap('陈志远')
+  await phone.tap('确定')
+  await phone.tap('确定')
+  await phone.sees('请上传签名')
+  await phone.tap('添加签名')
+  const pad = (await page.getByLabel('签名区域').locator('visible=true').boundingBox())!
+  await page.mouse.move(pad.x + 60, pad.y + 100)
+  await page.mouse.down()
+  await page.mouse.move(pad.x + 160, pad.y + 300, { steps: 6 })
+  await page.mouse.up()
+  await phone.tap('完成')
+  const letter = page.waitForRequest(/add_jobconfirm$/)
+  await phone.tap('确定')
+  expect((await letter).postDataJSON()).toMatchObject({ job_id: String(order!.id), customer_resume_job_id: expect.any(Number), salary: '5200', content: '' })
+  await phone.sees('添加成功')
+  const { data: changes } = await service.call<{ data: { describe: string }[] }>('api/fwfwagent/get_house_trends', { house_id: order!.id, industry_id: 1, type: 2 }, 'sample-agent')
+  expect(changes.map(({ describe }) => describe)).toEqual(['签署了工作确认书', '共享给同事', '录入了招聘信息'])
+})
+
+test('who may not see the phone of an order asks for it, and its recruiter hears of that', async ({ phone }) => {
+  const { service } = phone
+  const [order] = await orders(phone, 1, 'sample-manager')
+  await phone.open(`pages/recruitment/recruitingSpecialist/myDetails?id=${order!.id}&type=3`, 'sample-agent')
+  await phone.tap('查看电话')
+  await phone.sees('查看招聘方信息')
+  await phone.tap('确定')
+  await phone.sees('请输入访问信息')
+  await phone.page.getByPlaceholder('请输入您的访问信息').fill('有合适的人选')
+  await phone.tap('确定')
+  await phone.sees('添加成功')
+  const { data } = await service.call<{ data: Row[] }>('api/Messages/msgBrokerDetail3', {}, 'sample-manager')
+  expect(data[0]).toMatchObject({ information_id: order!.id, title: '申请查看招聘方信息：有合适的人选' })
+})
+
+test('a candidate becomes invalid, and comes back for the office only', async ({ phone }) => {
+  const { service } = phone
+  const list = async (type: number) => (await service.call<{ data: Row[] }>('api/zpqz/agent_get_resume', { type }, 'sample-agent')).data
+  const [candidate] = await list(1)
+  await phone.open(`pages/recruitment/talentInformation/resumeTale?id=${candidate!.id}&type=1`, 'sample-agent')
+  await phone.tap('更多')
+  await phone.tap('转为无效')
+  await phone.tap('确定')
+  await phone.sees('请选择原因')
+  await choose(phone, '无效原因', '已入职')
+  await phone.page.getByPlaceholder('请输入备注').fill('入职了别家')
+  await phone.tap('确定')
+  await phone.sees('转无效备注：入职了别家')
+  expect((await list(4)).map(({ id }) => id)).toContain(candidate!.id)
+
+  await phone.tap('更多')
+  await phone.tap('转为有效')
+  await expect(phone.front.getByRole('textbox', { name: '人才姓名' })).toHaveValue(String(candidate!.name))
+  await phone.tap('保存')
+  await phone.sees('已转内网')
+  await phone.isAt('pages/recruitment/talentInformation/resumeTale')
+  expect((await list(1)).find(({ id }) => id === candidate!.id)).toMatchObject({ is_open: 0 })
+})
