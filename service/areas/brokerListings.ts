@@ -123,7 +123,10 @@ export const endpoints: Record<string, Endpoint> = {
   },
   'api/fwfwagent/get_house_trends': ({ house_id, visitor_id, industry_id, ...fields }, caller) => {
     if (number(industry_id) === IndustryId.recruitment) return paged(recruiterChanges(fields.type, house_id, caller), fields)
-    if (visitor_id) return paged(clientChanges.rows.filter((row) => row.visitor_id === number(visitor_id)), fields)
+    if (visitor_id) {
+      const [client] = inScope(clients.rows.filter(({ id }) => id === number(visitor_id)), 3, caller.who(), house)
+      return client ? paged(clientChanges.rows.filter((row) => row.visitor_id === client.id), fields) : refuse('只能查看本公司的客源')
+    }
     const { id } = companyListing(house_id, caller)
     return paged(changes.rows.filter((row) => row.house_id === id), fields)
   },

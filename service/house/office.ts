@@ -244,6 +244,7 @@ function work(listing: Listing): void {
   if (listing.uid === 3 && listing.id % 5 === 0) listing.keeper = dice.pick(company).id
   if (keeperOf(listing) !== 2 && listing.id % 6 === 1) listing.shared = [2]
   const broker = users.get(keeperOf(listing))
+  changes.add({ house_id: listing.id, username: users.get(listing.uid).nickname, createtime: listing.createtime, describe: '录入房源', type: 1 })
   for (let left = listing.id % 4; left > 0; left--) followUp(listing, broker, { content: dice.pick(lines), follow_mode: text(pick(dice, 50)), follow_result: text(pick(dice, 51)), createtime: now() - days(left * 3 + dice.roll(0, 2)) })
 }
 

@@ -35,5 +35,7 @@ export const hold = <Row extends object>(record: Row, line: string, scope: unkno
 type Condition<Row> = (record: Row) => boolean
 /** Opened under one of these tabs; the store manager may always. */
 export const under = (...tabs: OwnershipTab[]): Condition<Held<object>> => ({ standing }) => standing.manager || tabs.includes(standing.scope as OwnershipTab)
+/** For what only those responsible may do: the agent's own records, also in the list of the company. */
+export const keeps: Condition<Held<object>> = (record) => under(OwnershipTab.mine)(record) || (record.standing.scope === OwnershipTab.company && record.standing.own)
 /** Of which record they speak is up to where the result stands: `when`, or `all<Row>(…)`. */
 export const all = <Row>(...conditions: Condition<NoInfer<Row>>[]): Condition<Row> => (record) => conditions.every((holds) => holds(record))

@@ -1,6 +1,6 @@
 import { ListingKind } from '@/pages/house/parts/listings'
 import type { RecordAction } from '@/records/actions'
-import { all, OwnershipTab, under, type Held } from '@/records/office/rights'
+import { all, keeps, OwnershipTab, under, type Held } from '@/records/office/rights'
 import type { BrokerListing } from './listing'
 import { ListingStatus } from './listings'
 
@@ -18,8 +18,6 @@ const isKind =
   ({ type }: Listing) =>
     kinds.includes(type)
 const inGrabPool = ({ disc_type }: Listing) => Number(disc_type) === 1
-/** Those responsible, and who entered it. */
-const keeps = (listing: Listing) => under(mine)(listing) || (listing.standing.scope === company && listing.standing.own)
 const works = all<Listing>(isOpen, under(mine, shared, company))
 /** Rentals that a colleague shares are not passed on. */
 const passes = (listing: Listing) => works(listing) && (listing.type !== ListingKind.rental || under(mine, company)(listing))

@@ -1,7 +1,7 @@
 import type { RecordAction } from '@/records/actions'
 import type { Fact } from '@/records/FactGrid.vue'
 import type { LogEntry } from '@/records/office/LogItem.vue'
-import { all, OwnershipTab, under, type Held } from '@/records/office/rights'
+import { all, keeps, OwnershipTab, under, type Held } from '@/records/office/rights'
 import { open } from '@/platform/screens'
 import { look_photo } from '@/utils/contact'
 import { exactTimeText } from '@/utils/dates'
@@ -123,7 +123,6 @@ const { mine, shared, company, invalid } = OwnershipTab
 export const isInvalid = ({ status }: Pick<Client, 'status'>): boolean => Number(status) === ListingStatus.invalid
 const isOpen = (client: HeldClient) => !isInvalid(client)
 const works = all<HeldClient>(isOpen, under(mine, shared, company))
-const keeps = (client: HeldClient) => under(mine)(client) || (client.standing.scope === company && client.standing.own)
 
 const pass = (label: string, when: Action['when'], query: { yes_no: 1 | 2; set?: 'zhuanyi' }): Action => ({
   label,

@@ -1,0 +1,96 @@
+import { expect, test, type Phone, type Service } from './app'
+
+interface Row {
+  id: number
+  code: string
+  status: number
+}
+const find = async (service: Service, wanted: object, token: string) =>
+  (await service.call<{ data: (Row & { publisher: number; disc_type: number })[] }>('api/fwfwagent/get_house_list_agent', { type: 1, pageNum: 400, ...wanted }, token)).data
+const told = async (service: Service, token: string) => (await service.call<{ data: { title: string }[] }>('api/Messages/msgBrokerDetail2', {}, token)).data.map(({ title }) => title)
+
+/** Finds one of the broker's own listings in the list, and opens it. */
+async function openOwn(phone: Phone, at: number) {
+  const own = (await find(phone.service, { status: 1, region: '广东省/广州市/番禺区', house_type_id: 1 }, 'sample-agent'))[at]!
+  await phone.open('pages/houseBroker/source', 'sample-agent')
+  await phone.sees(/共搜到\d+套房源/)
+  await phone.page.getByRole('tab', { name: '我负责的' }).click()
+  await phone.page.getByRole('searchbox').fill(own.code)
+  const card = phone.front.getByRole('article')
+  await expect(card).toHaveCount(1)
+  await card.getByRole('heading').getByRole('button').click()
+  await phone.isAt('pages/houseBroker/source/details')
+  return { own, card }
+}
+
+test('a broker writes a follow-up on an own listing, and reminds a colleague of it', async ({ phone, service }) => {
+  const { page } = phone
+  await openOwn(phone, 0)
+
+  await phone.tap('写跟进')
+  await phone.tap('确定')
+  await phone.sees('请填写结果说明')
+  await page.getByRole('textbox', { name: '结果说明' }).fill('业主周末可以看房')
+  await phone.tap('确定')
+  await phone.sees('结果说明：业主周末可以看房')
+
+  await phone.tap(/^更多$/)
+  await phone.tap('写提醒')
+  await phone.tap(/提醒对象/)
+  await phone.tap('周敏')
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  for (const row of [/提醒日期/, /提醒时间/]) {
+    await phone.tap(row)
+    await phone.tap('确认')
+  }
+  await page.getByRole('textbox', { name: '提醒内容' }).fill('周六带客户看房')
+  await phone.tap('确定')
+  await phone.isAt('pages/houseBroker/source/details')
+  expect(await told(service, 'sample-manager')).toContain('周六带客户看房')
+})
+
+test('a broker shares a listing, marks it invalid with a reason, and brings it back', async ({ phone, service }) => {
+  const { page } = phone
+  const { own, card } = await openOwn(phone, 1)
+  await phone.tap(/^更多$/)
+  await phone.tap('共享房源')
+  await phone.tap('周敏')
+  await phone.tap('确定')
+  await phone.sees('共享成功')
+  await phone.isAt('pages/houseBroker/source/details')
+  expect((await find(service, { status: 2 }, 'sample-manager')).map(({ id }) => id)).toContain(own.id)
+
+  await phone.tap(/^更多$/)
+  await phone.tap('转为无效')
+  await phone.tap(/无效原因/)
+  await phone.tap('业主不卖')
+  await page.getByRole('textbox', { name: '情况说明' }).fill('业主决定不卖了')
+  await phone.tap('确定')
+  await phone.sees('转无效备注：业主决定不卖了')
+  await phone.tap('返回')
+  await phone.sees('暂无数据')
+
+  await page.getByRole('tab', { name: '无效的' }).click()
+  await card.getByRole('heading').getByRole('button').click()
+  await phone.tap(/^更多$/)
+  await phone.tap('无效房源转内网展示')
+  await phone.isAt('pages/houseBroker/source')
+  await phone.sees('暂无数据')
+  expect(await find(service, { status: 1, keyword: own.code }, 'sample-agent')).toMatchObject([{ id: own.id, status: 4 }])
+})
+
+test("a colleague's listing keeps its owner and its facts; the broker can ask for them", async ({ phone, service }) => {
+  const shared = (await find(service, { status: 2 }, 'sample-agent')).map(({ id }) => id)
+  const other = (await find(service, { status: 1 }, 'sample-manager')).find(({ id, disc_type }) => disc_type === 3 && !shared.includes(id))!
+  await phone.open(`pages/houseBroker/source/details?id=${other.id}&sb=3`, 'sample-agent')
+  await phone.tap(/^更多$/)
+  await phone.tap('编辑房源')
+  await phone.sees('这条信息由周敏负责，请联系负责人或店长')
+  await phone.isAt('pages/houseBroker/source/details')
+
+  await phone.tap('查看电话')
+  await phone.page.getByRole('textbox').locator('visible=true').fill('客户想今天看房')
+  await phone.tap('确定')
+  await phone.sees('添加成功')
+  expect(await told(service, 'sample-manager')).toContain('申请查看联系方式：客户想今天看房')
+})
