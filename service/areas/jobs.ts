@@ -102,7 +102,7 @@ function publish(fields: Fields, user: User) {
 
 // The sample manager's ads: one or more in every state
 for (const [at, status] of [3, 3, 3, 3, 1, 4, 2, 5, 0].entries()) {
-  const model = jobs.rows.find((job) => job.type === (at % 3 === 1 ? 2 : 1) && job.store_id > 1 && job.uid !== 3)!
+  const model = jobs.rows.filter((job) => job.type === (at % 3 === 1 ? 2 : 1) && job.store_id > 1 && job.uid !== 3)[at * 2]!
   const company = companyOf(users.get(3))!
   const own = { ...model, uid: 3, store_id: company.id, status, weigh: 0, reject: status === 2 ? '职位详情中不能包含联系方式' : '', createtime: now() - days(at) }
   const job = jobs.add({ ...own, recruit_name: company.show_name, recruit_company: company.company_name, recruit_phone: company.show_phone })

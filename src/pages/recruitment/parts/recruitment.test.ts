@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest'
+import { adRecord, ageGap, labourGap, outgoingAd } from './adForm'
+import { foldTypes, searchTypes } from './dictionaries'
+import { employerRoute } from './employer'
+import { ageText } from './jobDetails'
+import { ageOf } from '@/utils/dates'
+import { outgoing } from './resumeForm'
+
+test.each([
+  ['', '40', '请输入年龄'],
+  ['16', '76', undefined],
+  ['15', '40', '年龄不得小于16岁或大于76岁'],
+  ['0', '40', '年龄不得小于16岁或大于76岁'],
+  ['20', '77', '年龄不得小于16岁或大于76岁'],
+  ['40', '20', '最小年龄不能大于最大年龄'],
+])('an ad for people from %s to %s', (age_min, age_max, message) => expect(ageGap({ age_min, age_max })?.message).toBe(message))
+
+test('a labour job ends after it starts, and can still be signed up for', () => {
+  const gap = (changed: object) => labourGap({ type: 2, job_start_time: 500, job_end_time: 500, endtime: 400, ...changed }, 300)?.message
+  expect(gap({})).toBeUndefined()
+  expect(gap({ job_end_time: '' })).toBe('请选择工作结束时间')
+  expect(gap({ job_end_time: 499 })).toBe('工作结束时间选择有误')
+  expect(gap({ endtime: 299 })).toBe('报名截至时间有误')
+  expect(gap({ type: 1, endtime: '' })).toBeUndefined()
+})
+
+test('only labour jobs carry a number of people and a deadline', () => {
+  expect(outgoingAd({ ...adRecord, number: '5', endtime: '400' })).not.toHaveProperty('number')
+  expect(outgoingAd({ ...adRecord, type: 2, number: '', endtime: '400' })).toMatchObject({ number: 0, endtime: '400' })
+})
+
+test('job types are searched in the whole tree, without categories that hold nothing', () => {
+  const tree = foldTypes([
+    { id: 1, pid: 0, name: '餐饮' },
+    { id: 2, pid: 0, name: '其他' },
+    { id: 11, pid: 1, name: '厨师' },
+    { id: 3, pid: 0, name: '教育' },
+    { id: 31, pid: 3, name: '讲师' },
+    { id: 12, pid: 1, name: '收银员' },
+  ])
+  expect(tree.map(({ name, children }) => name + children.length)).toEqual(['餐饮2', '其他0', '教育1'])
+  expect(searchTypes(tree, '师').flatMap(({ children }) => children.map(({ name }) => name))).toEqual(['厨师', '讲师'])
+})
+
+test('employers come to their company first, and to their ads once it is approved', () => {
+  expect([undefined, 1, 2, 3].map((status) => employerRoute(status === undefined ? undefined : { status }).split('/').pop())).toEqual(['recruit', 'auditStatus', 'auditStatus', 'PositionManagement'])
+})
+
+test('ages count whole years', () => {
+  const at = (day: string) => new Date(`${day}T12:00`).getTime() / 1000
+  expect(ageOf(at('2000-12-31'), at('2024-06-01'))).toBe(23)
+  expect(ageOf(at('2000-06-01'), at('2024-06-01'))).toBe(24)
+  expect([['18', '40'], ['18', ''], ['', '']].map(([age_min, age_max]) => ageText({ age_min, age_max }))).toEqual(['18-40岁', '18岁以上', '年龄不限'])
+})
+
+test('choices nobody made travel as null, and 0 as a choice', () => {
+  expect(outgoing({ salary: 0, education: '', describe: '', is_open: 0 })).toEqual({ salary: 0, education: null, describe: '', is_open: 0 })
+})

@@ -1,0 +1,146 @@
+import { expect, test, type Phone } from './app'
+
+async function choose(phone: Phone, row: string, option: string): Promise<void> {
+  await phone.front.getByRole('button', { name: row }).click()
+  await phone.page.getByRole('button', { name: option, exact: true }).locator('visible=true').click()
+}
+async function fill(phone: Phone, texts: Record<string, string>): Promise<void> {
+  for (const [label, value] of Object.entries(texts)) await phone.front.getByRole('textbox', { name: label, exact: true }).fill(value)
+}
+/** Takes what a wheel shows. */
+async function pickDay(phone: Phone, row: string): Promise<void> {
+  await phone.front.getByRole('button', { name: row }).click()
+  await phone.tap('确认')
+}
+async function pickJobType(phone: Phone, row: string, words: string): Promise<void> {
+  await phone.front.getByRole('button', { name: row }).click()
+  await phone.page.getByRole('searchbox', { name: '搜索职位' }).fill(words)
+  await phone.tap(words)
+}
+
+test('a seeker finds a job by pay, writes a resume for it, and signs up once', async ({ phone }) => {
+  test.slow()
+  await phone.open('pages/recruitment/recruitment', 'sample-agent')
+  await phone.front.getByRole('navigation').getByRole('button', { name: '劳务市场' }).click()
+  await phone.front.getByRole('button', { name: '薪资' }).click()
+  await phone.tap('150-200元/天')
+  const cards = phone.front.getByRole('article')
+  await expect(cards.filter({ hasNotText: '150-200元/天' })).toHaveCount(0)
+  await cards.first().getByRole('button').last().click()
+
+  await phone.isAt('pages/recruitment/careerDetails')
+  await phone.tap('立即报名')
+  await phone.sees('请补全您的简历')
+  await phone.tap('确定')
+  await phone.tap('保存')
+  await phone.sees('请输入姓名')
+  await fill(phone, { 姓名: '陈志远', 工作经验: '0', 联系手机号: '13800000002', 自我描述: '做事踏实' })
+  await phone.front.getByText('男', { exact: true }).locator('..').click()
+  await pickDay(phone, '出生年月')
+  await pickDay(phone, '来自哪里')
+  await pickJobType(phone, '求职意向', '搬运工')
+  await phone.tap('保存')
+  await phone.sees('保存成功')
+
+  await phone.isAt('pages/recruitment/careerDetails')
+  await phone.tap('立即报名')
+  await phone.tap('确定')
+  await phone.sees('报名成功')
+  await expect(phone.front.getByRole('button', { name: '已报名' })).toBeVisible()
+
+  await phone.open('pages/recruitment/myResume')
+  await expect(phone.front.getByRole('textbox', { name: '姓名' })).toHaveValue('陈志远')
+  await expect(phone.front.getByRole('textbox', { name: '自我描述' })).toHaveText('做事踏实')
+})
+
+test('an employer registers, pays for an ad, sees who signed up, and ends it', async ({ phone, service }) => {
+  test.slow()
+  await phone.open('pages/recruitment/findAcompany/findAcompany', 'sample-user')
+  await phone.tap('我要招人')
+  await phone.isAt('pages/recruitment/recruit/recruit')
+  await fill(phone, { 联系人姓名: '林晓禾', 联系人手机号: '13800000001', 我的公司: '晓禾文化 & 传媒#1', 公司类型: '文化传媒', 公司简介: '本地生活账号' })
+  await choose(phone, '公司规模', '20人以下')
+  await pickDay(phone, '公司所在城市')
+  for (const name of ['添加封面图', '添加公司营业执照']) {
+    const chooser = phone.page.waitForEvent('filechooser')
+    await phone.tap(name)
+    await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('picture') })
+  }
+  await phone.tap('提交')
+  await phone.tap('我知道了')
+  await phone.isAt('pages/recruitment/findAcompany/findAcompany')
+  await expect.poll(async () => (await service.call<{ status: number }>('api/zpqz/uid_is_store', {}, 'sample-user')).status, { timeout: 10_000 }).toBe(3)
+
+  await phone.tap('我要招人')
+  await phone.tap('发布职位')
+  await phone.front.getByText('劳务市场', { exact: true }).locator('..').click()
+  await fill(phone, { 标题: '外景助理（日结）', 职位详情: '搬器材', 最小: '18', 最大: '45', 报名人数: '3' })
+  await pickJobType(phone, '职位名称', '展会临时工')
+  await choose(phone, '最低学历', '不限')
+  await choose(phone, '薪资范围', '200-300元/天')
+  await choose(phone, '性别要求', '不限')
+  await choose(phone, '经验要求', '不限')
+  await choose(phone, '工作时间', '白班')
+  for (const row of ['工作开始时间', '工作结束时间', '工作地址']) await pickDay(phone, row)
+  await phone.tap('发布')
+  await phone.sees('请选择报名截至时间')
+  await phone.front.getByRole('button', { name: '报名结束时间' }).click()
+  await phone.page.getByText('日期', { exact: true }).waitFor()
+  await phone.page.locator('.van-picker-column').locator('visible=true').first().getByRole('button', { name: String(new Date().getFullYear() + 1) }).click()
+  await phone.tap('下一步')
+  await phone.tap('确认')
+  await phone.tap('发布')
+  await phone.isAt('pageMy/pay/housePay')
+  await phone.sees('￥30.00')
+  await phone.tap('立即支付')
+  await phone.tap('确认支付')
+  await phone.isAt('pageMy/pay/pay_success')
+  await phone.front.getByRole('button', { name: '返回' }).last().click()
+  await phone.isAt('pages/recruitment/recruit/PositionManagement')
+
+  const ads = async (status: number) => (await service.call<{ job: { data: { id: number; publisher: number }[] } }>('api/zpqz/user_get_job', { status }, 'sample-user')).job.data
+  await expect.poll(async () => (await ads(3)).length, { timeout: 10_000 }).toBe(1)
+  const [ad] = await ads(3)
+  const resume = { name: '周敏', sex: 2, from_where: '广东省/广州市/番禺区', job: 802, phone: '13800000003' }
+  await service.call('api/zpqz/add_resume', resume, 'sample-manager')
+  await service.call('api/zpqz/signup_contact', ad, 'sample-manager')
+
+  await phone.page.getByRole('tab', { name: '已下架' }).click()
+  await phone.page.getByRole('tab', { name: '招聘中' }).click()
+  await phone.tap('外景助理')
+  await phone.tap('查看已报名信息')
+  await phone.tap('周敏')
+  await phone.isAt('pages/recruitment/talentMarket/resume')
+  await phone.page.goBack()
+  await phone.page.goBack()
+  await phone.page.goBack()
+  await phone.isAt('pages/recruitment/recruit/PositionManagement')
+  await phone.tap('更多操作')
+  await phone.tap('下架')
+  await phone.tap('确定')
+  await phone.sees('下架成功')
+  expect(await ads(4)).toMatchObject([{ id: ad!.id }])
+})
+
+test('a number is sold only when the service says that views have run out', async ({ phone }) => {
+  await phone.open('pages/recruitment/talentMarket/resume?id=5', 'sample-user')
+  await phone.trouble('api/zpqz/show_phone', 'break')
+  await phone.tap('查看电话')
+  await phone.sees('网络连接失败')
+  await expect(phone.page.getByText('选择次数')).toBeHidden()
+
+  await phone.trouble()
+  await phone.tap('查看电话')
+  await phone.front.getByRole('radio', { name: '10次' }).click()
+  await phone.tap('马上支付 39元')
+  await phone.isAt('pageMy/pay/housePay')
+  await phone.tap('立即支付')
+  await phone.tap('确认支付')
+  await phone.isAt('pageMy/pay/pay_success')
+  await phone.front.getByRole('button', { name: '返回' }).last().click()
+  await phone.isAt('pages/recruitment/talentMarket/resume')
+  await phone.tap('查看电话（剩余次数：10次）')
+  await phone.sees(/^1\d{10}$/)
+  await phone.tap('取消')
+  await phone.sees('查看电话（剩余次数：9次）')
+})
