@@ -11,3 +11,10 @@ export const timeText = (seconds: number | string): string => dayjs.unix(Number(
 export const exactTimeText = (seconds: number | string): string => dayjs.unix(Number(seconds)).format('YYYY-MM-DD HH:mm:ss')
 /** 20261226: the folder of the day's uploads. */
 export const dayFolder = (): string => dayjs().format('YYYYMMDD')
+
+/** Whole years between a birth and today, both in seconds. */
+export function ageOf(birthday: number | string, today = Date.now() / 1000): number {
+  const [born, now] = [new Date(Number(birthday) * 1000), new Date(today * 1000)]
+  const hadBirthday = now.getMonth() > born.getMonth() || (now.getMonth() === born.getMonth() && now.getDate() >= born.getDate())
+  return now.getFullYear() - born.getFullYear() - (hadBirthday ? 0 : 1)
+}

@@ -6,5 +6,5 @@ export const shareBatch = (rows: readonly { id: number }[], what: string, path: 
   shareCard({
     title: `${store.user?.nickname || store.profile?.nickname || ''}向您发送了${rows.length}条${what}`,
     imageUrl: picture ?? '',
-    path: `${path}?ids=${rows.map(({ id }) => id).join(',')}`,
+    path: `${path}${path.includes('?') ? '&' : '?'}ids=${rows.map(({ id }) => id).join(',')}`,
   })

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
+import { ageOf } from '@/utils/dates'
 import { adRecord, ageGap, labourGap, outgoingAd } from './adForm'
 import { foldTypes, searchTypes } from './dictionaries'
 import { employerRoute } from './employer'
 import { ageText } from './jobDetails'
-import { ageOf } from '@/utils/dates'
 import { outgoing } from './resumeForm'
 
 test.each([

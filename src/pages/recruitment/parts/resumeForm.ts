@@ -1,5 +1,5 @@
+import AgeField from '@/forms/fields/AgeField.vue'
 import { choice, custom, day, decimal, digits, photos, region, richText, text, timeSlot, type FormRecord } from '@/forms/rows'
-import AgeField from './AgeField.vue'
 import { entry, expectedPay, jobType, RecruitConfigType, untouched } from './dictionaries'
 import { ResumeOpenFlag } from './resumes'
 
@@ -68,13 +68,6 @@ export const contactRows = [
   choice('is_open', '公开简历', [{ text: '公开', value: ResumeOpenFlag.public }, { text: '不公开', value: ResumeOpenFlag.private }], { required: '请设置简历是否公开' }),
   photos('images', '我的照片', { max: 1 }),
 ]
-
-/** Whole years between a birth and today, both in seconds. */
-export function ageOf(birthday: number | string, today = Date.now() / 1000): number {
-  const [born, now] = [new Date(Number(birthday) * 1000), new Date(today * 1000)]
-  const hadBirthday = now.getMonth() > born.getMonth() || (now.getMonth() === born.getMonth() && now.getDate() >= born.getDate())
-  return now.getFullYear() - born.getFullYear() - (hadBirthday ? 0 : 1)
-}
 
 const texts = ['name', 'age', 'height', 'weight', 'eduundergo', 'describe', 'job_time_a', 'job_time_b', 'images']
 /** Choices that nobody made travel as null, texts as empty ones. */

@@ -6,7 +6,7 @@ import { recordSorts, type RecordList } from '@/records/office/lists'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
 import { dateText, timeText } from '@/utils/dates'
 import { beside, split } from '@/utils/text'
-import { RecruitConfigType } from '../dictionaries'
+import { RecruitConfigType, untouched } from '../dictionaries'
 import { chips, resumeFilters } from '../filters'
 import { payText, placeText } from '../jobs'
 import { personText, ResumeOpenFlag, type ResumeRow } from '../resumes'
@@ -107,7 +107,7 @@ export interface Candidate extends OfficeRecord {
 const or = (value: string | number | null | undefined, unit = '') => (value ? `${value}${unit}` : '未填写')
 
 export const candidateFacts = (one: Candidate): Fact[] => [
-  { label: '出生日期', value: one.birthday === '' ? '' : dateText(one.birthday).replaceAll('-', '/') },
+  { label: '出生日期', value: untouched(one.birthday) ? '' : dateText(one.birthday).replaceAll('-', '/') },
   { label: '婚姻状况', value: or(one.matrimony_name) },
   { label: '身高', value: or(one.height, 'cm') },
   { label: '体重', value: or(one.weight, 'kg') },

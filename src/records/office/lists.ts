@@ -1,0 +1,29 @@
+import type { FilterColumn } from '@/lists/filters'
+import type { OwnershipTab } from './rights'
+
+/** The agents' list of one kind of record. */
+export interface RecordList<Row extends { id: number }> {
+  url: string
+  /** The field that says whose records are asked for. */
+  scope: 'status' | 'type'
+  tabs: readonly { key: OwnershipTab; title: string }[]
+  /** The screen of one record. */
+  details: string
+  /** Only what everybody may see is shared with people outside. */
+  isPublic: (row: Row) => boolean
+  /** What the card of a share says, opens and shows. */
+  shared: { what: string; path: string; picture: (first: Row) => string | undefined }
+}
+
+/** `RecordSortFlag`: the order that is wanted has the flag 1. Lines call their history 跟进 or 推荐. */
+export const recordSorts = (word = '跟进'): FilterColumn => ({
+  kind: 'sort',
+  key: 'sort',
+  title: '排序',
+  options: [
+    { id: 'createtime_asc-1', name: '创建时间正序' },
+    { id: 'createtime_desc-1', name: '创建时间倒序' },
+    { id: 'followup_time_asc-1', name: `${word}时间正序` },
+    { id: 'followup_time_desc-1', name: `${word}时间倒序` },
+  ],
+})
