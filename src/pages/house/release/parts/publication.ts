@@ -17,7 +17,7 @@ export type PublicationRecord = FormRecord & {
 
 /** A publishing form as data: everything that one of them has for itself. */
 export interface Publication {
-  kind: keyof typeof publishing
+  kind: keyof typeof ways
   /** The property type, in the bar. Left out where the form serves several and is told which. */
   what?: string
   /** What is sent, whole. More travels than is shown. */
@@ -31,7 +31,8 @@ export interface Publication {
   closesAfter?: number
 }
 
-export const publishing = {
+/** What selling and letting do differently, on every form. */
+export const ways = {
   sale: { add: 'add_selling_house', word: '出售', entrust: EntrustKind.sale, own: '/pages/house/myRelease/myRelease?type=1' },
   rental: { add: 'add_rent_house', word: '出租', entrust: EntrustKind.rental, own: '/pages/house/myRelease/myRelease?type=2' },
 } as const

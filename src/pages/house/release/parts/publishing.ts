@@ -11,7 +11,7 @@ import { useLoaded } from '@/utils/loaded'
 import { userRegion } from '@/utils/location'
 import { PayBusinessType, usePayment, type PublishReply } from '@/utils/payment'
 import { useListingPlans } from '../../parts/plans'
-import { publishing, type Publication } from './publication'
+import { ways, type Publication } from './publication'
 
 interface StoredListing {
   id: number
@@ -24,7 +24,7 @@ interface StoredListing {
 export function usePublishing(publication: Publication) {
   const { query, setTitle, later, leave } = useScreen()
 
-  const way = publishing[publication.kind]
+  const way = ways[publication.kind]
   const what = publication.what ?? query.name ?? ''
   setTitle(what + way.word)
 
