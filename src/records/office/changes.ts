@@ -28,6 +28,8 @@ export function followChanges<Row extends { id: number | string; status?: number
     const row = find(changed)
     if (!row) return
     const current = await load(row)
+    // A draft that was completed belongs to another tab now.
+    if (current.status !== undefined && String(current.status) !== String(row.status)) return void drop(row)
     list.list = list.list.map((other) => (other.id === row.id ? current : other))
   })
   listen('editStatus', (changed) => {

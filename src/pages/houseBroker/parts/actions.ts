@@ -13,6 +13,8 @@ const { mine, shared, company, invalid } = OwnershipTab
 
 const isInvalid = ({ status }: Listing) => Number(status) === ListingStatus.invalid
 const isOpen = (listing: Listing) => !isInvalid(listing)
+/** Shops have no screen of their own for drafts: this one goes on with them. */
+const isDraft = ({ status, standing }: Listing) => Number(status) === ListingStatus.draft && standing.own
 const isKind =
   (...kinds: ListingKind[]) =>
   ({ type }: Listing) =>
@@ -44,7 +46,7 @@ export const moreActions: Action[] = [
   { label: '写提醒', when: works, open: ({ id }) => ['/pages/houseBroker/source/writeReminder', { id, type: 1 }] },
   { label: '匹配客源', when: all(works, isKind(ListingKind.sale, ListingKind.rental)), open: ({ id }) => ['/pages/houseBroker/source/MyClient', { id }] },
   { label: '编辑房源', when: all(works, isKind(ListingKind.sale, ListingKind.rental)), step: 'edit' },
-  { label: '编辑店铺', when: all(works, isKind(ListingKind.shopTransfer)), step: 'edit' },
+  { label: '编辑店铺', when: (listing) => isKind(ListingKind.shopTransfer)(listing) && (works(listing) || isDraft(listing)), step: 'edit' },
   { label: '看房确认书', when: works, open: (record) => ['/pages/houseBroker/source/RoomConfirm', { data: whole(record) }] },
   { label: '到期提醒', when: all(passes, isKind(ListingKind.rental)), open: ({ id }) => ['/pages/houseBroker/renting/becomeDue', { id }] },
   {

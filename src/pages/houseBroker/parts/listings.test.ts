@@ -44,10 +44,11 @@ test.each<[string, object, object, string[]]>([
   ["a colleague's rental", { ...rental, disc_type: 1 }, { scope: 3 }, [...working, '到期提醒', '转为私盘', '共享房源', '取消共享', '转为无效']],
   ['an invalid rental in the grab pool', { ...rental, status: 6, disc_type: 1 }, { scope: 1 }, ['无效房源转内网展示']],
   ['a shop', shop, { scope: 1 }, ['写提醒', '编辑店铺', '看房确认书', '转移房源', '共享房源', '取消共享', '转为无效']],
+  ["the broker's draft of a shop", { ...shop, status: 5 }, { scope: 4, own: true }, ['编辑店铺']],
 ])('a listing that is %s offers what its broker may do', (_, changed, standing, offered) => {
   const held = { ...home, ...changed, standing: { scope: 0, manager: false, own: false, ...standing } } as never
   expect(actionsOf(moreActions, held).map(({ label }) => label)).toEqual(offered)
-  expect(actionsOf(mainActions, held)).toHaveLength('status' in changed ? 1 : 2)
+  expect(actionsOf(mainActions, held)).toHaveLength((changed as { status?: number }).status === 6 ? 1 : 2)
 })
 
 test('the owner stays out of what other screens are told', () => {

@@ -44,7 +44,7 @@ export function brokerCard(row: BrokerListingRow): CardContent {
   const known = (value = '') => (value === '-' ? '' : value)
   const road = shop ? split(row.road_id_name, '/').pop() : row.road_id_name
   const area = newHome ? `建面${known(row.all_floorage_name)}` : `${plainNumber(row.floorage)}m²`
-  const floor = row.floor && `${row.floor}${row.floor_number ? `/${row.floor_number}` : ''}层`
+  const floor = !newHome && row.floor && `${row.floor}${row.floor_number ? `/${row.floor_number}` : ''}层`
   const followed = row.genjin_time ? `${row.genjin_time_num}天未跟进` : '从未跟进'
 
   return {
