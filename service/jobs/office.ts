@@ -231,6 +231,8 @@ for (const [at, job] of orders().entries()) {
 for (const [at, row] of pool.entries()) {
   Object.assign(row, { source_way: 1901 + (at % 4), source_channel: 2001 + (at % 4), notes: at % 3 ? '' : '希望离家近一点' })
   if (at % 5 === 3) row.shared = recruiters.filter((id) => id !== row.uid).slice(0, 3)
+  const user = users.find(keeperOf(row))
+  if (user) note('resume', row, user, '录入了人才信息').createtime = row.createtime
   if (at % 9 === 6) Object.assign(row, { is_open: 2, noavail_cause: 2202, noavail_notes: '已入职其他公司' })
 }
 

@@ -54,3 +54,16 @@ test('a failed page is asked for again', async () => {
   expect(ids(list)).toEqual([1, 2])
   expect(list.failure).toBe('')
 })
+
+test('a refresh keeps the rows until the new ones are there, and pages on behind them', async () => {
+  const list = createPagedList<Row>('api/rows', {}, { pageNum: 2 })
+  asked.mockResolvedValueOnce(page([1, 2], 1, 3)).mockResolvedValueOnce(page([3, 4], 2, 3)).mockResolvedValueOnce(page([9, 1, 2, 3], 1, 2)).mockResolvedValueOnce(page([4, 5], 3, 3))
+  await list.getDataList()
+  await list.query()
+  const refreshed = list.refresh()
+  expect(ids(list)).toEqual([1, 2, 3, 4])
+  await refreshed
+  await list.query()
+  expect(ids(list)).toEqual([9, 1, 2, 3, 4, 5])
+  expect(asked.mock.calls.slice(2).map(([, fields]) => fields)).toMatchObject([{ page: 1, pageNum: 4 }, { page: 3, pageNum: 2 }])
+})

@@ -23,8 +23,6 @@ export interface OrderRow {
   select_label: number
   weigh: number
   status: number
-  /** "外网" while everybody sees it. */
-  status_name: string
   salary: number | string
   salary_name: string
   sex: number | string
