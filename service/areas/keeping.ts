@@ -21,7 +21,7 @@ import type { User } from '../users'
 const texts = 'title code service_type service_skills mesure service_time service_commitment che_type experience education salary native_place training_type'.split(' ')
 const between = (value: unknown, from: unknown, to: unknown) => (!from || number(value) >= number(from)) && (!to || number(value) <= number(to))
 
-function matches(row: KeepingRecord, fields: Fields): boolean {
+export function matches(row: KeepingRecord, fields: Fields): boolean {
   const [from, to = from] = text(fields.fees).split('-')
   return (
     texts.every((name) => text(fields[name]).split(',').every((wanted) => text(row[name]).includes(wanted))) &&

@@ -29,8 +29,6 @@ export const endpoints: Record<string, Endpoint> = {
     const subject = `deposit/${text(type)}/${text(id)}`
     return prepare(openOrder({ uid: user.id, title: '服务保证金', money, subject, paid: () => credit(number(type), id) }), user)
   },
-  'api/jzs/myCleanDetail': balance(1),
-  'api/jzs/myMovehouseDetail': balance(2),
   'api/jzs/lock_auth': (_, { who }) => (who().memberships.length ? { id: who().id, ...depositOf(3, who().id) } : null),
   'api/az/myInstallDetail': balance(4),
   'api/az/installDetail': balance(4),

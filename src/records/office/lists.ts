@@ -1,4 +1,5 @@
 import type { FilterColumn } from '@/lists/filters'
+import type { QueryInput } from '@/platform/screens'
 import type { OwnershipTab } from './rights'
 
 /** The agents' list of one kind of record. */
@@ -9,21 +10,23 @@ export interface RecordList<Row extends { id: number }> {
   tabs: readonly { key: OwnershipTab; title: string }[]
   /** The screen of one record. */
   details: string
+  /** How that screen is told the tab under which the record was opened; by `type`, unless the line says otherwise. */
+  opened?: (tab: OwnershipTab) => QueryInput
   /** Only what everybody may see is shared with people outside. */
   isPublic: (row: Row) => boolean
   /** What the card of a share says, opens and shows. */
   shared: { what: string; path: string; picture: (first: Row) => string | undefined }
 }
 
-/** `RecordSortFlag`: the order that is wanted has the flag 1. Lines call their history 跟进 or 推荐. */
-export const recordSorts = (word = '跟进'): FilterColumn => ({
+/** `RecordSortFlag`: the order that is wanted has the flag 1. Lines call their history 跟进 or 推荐, and its time by a name of their own. */
+export const recordSorts = (word = '跟进', time = 'followup_time'): FilterColumn => ({
   kind: 'sort',
   key: 'sort',
   title: '排序',
   options: [
     { id: 'createtime_asc-1', name: '创建时间正序' },
     { id: 'createtime_desc-1', name: '创建时间倒序' },
-    { id: 'followup_time_asc-1', name: `${word}时间正序` },
-    { id: 'followup_time_desc-1', name: `${word}时间倒序` },
+    { id: `${time}_asc-1`, name: `${word}时间正序` },
+    { id: `${time}_desc-1`, name: `${word}时间倒序` },
   ],
 })

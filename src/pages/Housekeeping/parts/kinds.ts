@@ -19,6 +19,8 @@ export interface KeepingKind {
   office?: number
   /** `ServiceRecordType`: actions of consultants, and messages. */
   record?: number
+  /** `LetterKind`: a job and the worker who takes it have letters and recommendations in common. */
+  letter?: number
 }
 
 const details = (screen: string, url: string) => ({ route: `/pages/Housekeeping/release/detail/${screen}`, url: `api/jz/${url}` })
@@ -29,32 +31,32 @@ export const keepingKinds = {
     name: '保洁清洗',
     list: list('clearing', 'cleanInfoList', 15),
     details: details('baojie', 'cleanInfoDetail'),
-    contact: 1, favourite: 1, home: 8, release: 1, office: 2, record: 8,
+    contact: 1, favourite: 1, home: 8, release: 1, office: 2, record: 8, letter: 1,
   },
   /** Somebody looks for a domestic worker. */
   job: {
     name: '家政工作',
     list: list('work', 'jobList', 16),
     details: details('clearing_details', 'jobDetail'),
-    contact: 2, favourite: 5, home: 9, release: 5, office: 1, record: 9,
+    contact: 2, favourite: 5, home: 9, release: 5, office: 1, record: 9, letter: 2,
   },
   worker: {
     name: '家政人员',
     list: list('user', 'housekeepingUserList', 17),
     details: details('user_details', 'housekeepingUserDetail'),
-    contact: 4, favourite: 7, home: 10, release: 2, office: 10, record: 10,
+    contact: 4, favourite: 7, home: 10, release: 2, office: 10, record: 10, letter: 2,
   },
   recycling: {
     name: '物品回收',
     list: list('waste', 'recoveryList', 20),
     details: details('waste_details', 'recoveryDetail'),
-    contact: 8, favourite: 6, home: 13, release: 3, office: 4, record: 12,
+    contact: 8, favourite: 6, home: 13, release: 3, office: 4, record: 12, letter: 3,
   },
   moving: {
     name: '搬家',
     list: list('move', 'moveHouseList', 19),
     details: details('banjia', 'moveHouseDetail'),
-    contact: 7, favourite: 2, home: 12, release: 4, office: 5, record: 11,
+    contact: 7, favourite: 2, home: 12, release: 4, office: 5, record: 11, letter: 4,
   },
   lock: {
     name: '开锁换锁',

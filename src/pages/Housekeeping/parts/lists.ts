@@ -24,10 +24,10 @@ type Ask = () => Promise<readonly Option[]>
 const real = (options: readonly Option[]) => options.filter(({ name }) => name !== '不限')
 const byId = (call: string): Ask => once(async () => real(await beCurrent<Option[]>(`api/jz/${call}`)))
 /** Most records store the names of what was chosen, so these are what is asked for. */
-const byName = (call: string): Ask => once(async () => (await byId(call)()).map(({ name }) => ({ id: name, name })))
+export const byName = (call: string): Ask => once(async () => (await byId(call)()).map(({ name }) => ({ id: name, name })))
 
 /** Both levels of a tree in one column. An entry of the second is known by both names: 家电清洗/空调清洗. */
-const branches = (call: string): Ask =>
+export const branches = (call: string): Ask =>
   once(async () => {
     const types = real(await beCurrent<Option[]>(`api/jz/${call}`, { pid: 0 }))
     const levels = await Promise.all(
@@ -39,24 +39,24 @@ const branches = (call: string): Ask =>
     return levels.flat()
   })
 
-const region = (key = 'region'): FilterColumn => ({ title: '区域', kind: 'region', key })
-const home: FilterColumn = { title: '籍贯', kind: 'region', key: 'native_place' }
-const type = (title: string, key: string, options: Ask): FilterColumn => ({ title, kind: 'options', key, options })
-const more = (...rows: FilterRow[]): FilterColumn => ({ title: '筛选', kind: 'rows', rows })
+export const region = (key = 'region'): FilterColumn => ({ title: '区域', kind: 'region', key })
+export const home: FilterColumn = { title: '籍贯', kind: 'region', key: 'native_place' }
+export const type = (title: string, key: string, options: Ask): FilterColumn => ({ title, kind: 'options', key, options })
+export const more = (...rows: FilterRow[]): FilterColumn => ({ title: '筛选', kind: 'rows', rows })
 
-const range = (label: string, key: string, unit = ''): FilterRow => ({ label, key, kind: 'range', unit })
-const chips = (label: string, key: string, options: Ask | readonly Option[], several = false): FilterRow => ({ label, key, kind: 'chips', options, several })
+export const range = (label: string, key: string, unit = ''): FilterRow => ({ label, key, kind: 'range', unit })
+export const chips = (label: string, key: string, options: Ask | readonly Option[], several = false): FilterRow => ({ label, key, kind: 'chips', options, several })
 const publisher = (label: string) => chips(label, 'identity', [{ id: 1, name: '公司' }, { id: 2, name: '个人' }])
 const unit = chips('单位', 'mesure', ['平方', '小时', '个', '台'].map((name) => ({ id: name, name })))
-const time = chips('服务时间', 'service_time', byName('get_configtype?type_id=10'))
+export const time = chips('服务时间', 'service_time', byName('get_configtype?type_id=10'))
 const promises = (call: string) => chips('服务承诺', 'service_commitment', byName(call), true)
 
 /** Parts a choice out of a tree into the fields of its levels. */
-const twoLevels = ({ type = '', ...fields }: Record<string, string>) => {
+export const twoLevels = ({ type = '', ...fields }: Record<string, string>) => {
   const [service_type = '', service_skills = ''] = split(type, '/')
   return { ...fields, service_type, service_skills }
 }
-const skill = type('技能', 'type', branches('jobType'))
+export const skill = type('技能', 'type', branches('jobType'))
 
 export type ListedKind = Exclude<KeepingName, 'nanny'>
 
