@@ -20,7 +20,7 @@ const orders = async ({ service }: Phone, status: number, token = 'sample-agent'
 
 test('a job order goes from its entry over a recommendation and a share to a signed confirmation', async ({ phone }) => {
   test.slow()
-  const { page, front, service } = phone
+  const { page, front } = phone
   await phone.open('pages/recruitment/recruitingSpecialist/recruitingSpecialist', 'sample-agent')
   await phone.tap('录入')
   await phone.tap('发布')
@@ -94,8 +94,10 @@ test('a job order goes from its entry over a recommendation and a share to a sig
   await phone.tap('确定')
   expect((await letter).postDataJSON()).toMatchObject({ job_id: String(order!.id), customer_resume_job_id: expect.any(Number), salary: '5200', content: '' })
   await phone.sees('添加成功')
-  const { data: changes } = await service.call<{ data: { describe: string }[] }>('api/fwfwagent/get_house_trends', { house_id: order!.id, industry_id: 1, type: 2 }, 'sample-agent')
-  expect(changes.map(({ describe }) => describe)).toEqual(['签署了工作确认书', '共享给同事', '录入了招聘信息'])
+
+  await phone.tap('确认书')
+  await phone.sees('早班咖啡师')
+  await phone.sees(name)
 })
 
 test('who may not see the phone of an order asks for it, and its recruiter hears of that', async ({ phone }) => {

@@ -197,8 +197,8 @@ export const endpoints: Record<string, Endpoint> = {
   // Letters and their pickers
 
   'api/zpqz/get_admin_store_config': (_, { who }) => who() && office.chargingStandard,
-  'api/zpqz/add_jobconfirm': (fields, caller) => void office.signLetter(1, fields, caller),
-  'api/zpqz/add_jobconfirm_resume': (fields, caller) => void office.signLetter(2, fields, caller),
+  'api/zpqz/add_jobconfirm': (fields, caller) => office.signLetter(1, fields, caller),
+  'api/zpqz/add_jobconfirm_resume': (fields, caller) => office.signLetter(2, fields, caller),
   'api/zpqz/get_my_recruit': (_, { who }) => ({ data: foundOrders({ status: 1 }, who()).map(({ id, recruit_name, recruit_phone }) => ({ id, recruit_name, recruit_phone })) }),
 
   // Sharing with people outside

@@ -1,7 +1,8 @@
 import { IndustryId } from '@/api/types'
 import { ids, number, refuse, text, type Caller, type Fields } from '../endpoint'
+import { writeLetter } from '../letters'
 import type { News } from '../messages'
-import { inScope, keeperOf, mayWorkOn, type OfficeRecord } from '../office'
+import { inScope, keeperOf, mayWorkOn, remind, type OfficeRecord } from '../office'
 import { picture } from '../pictures'
 import { days, demand, now, Table } from '../records'
 import { users, type User } from '../users'
@@ -181,35 +182,34 @@ export function candidateFields(fields: Fields, known?: Resume) {
 
 // Letters
 
-/** A signed work confirmation between a candidate and a job order; `inquire_type` tells which of them it was written for. */
-export interface WorkLetter {
-  id: number
-  inquire_type: 1 | 2
-  job_id: number
-  resume_id: number
-  uid: number
-  createtime: number
-  [field: string]: unknown
-}
-export const workLetters = new Table<WorkLetter>()
-
 export const chargingStandard = {
   id: 1,
   text: '<p><b>收费标准</b></p><p>求职方入职满七天后，招聘方按首月工资的 20% 支付服务费；求职方不收取任何费用。</p><p><b>声明</b></p><p>双方确认以上信息真实有效，签名后生效。</p>',
 }
 
-export function signLetter(inquire_type: 1 | 2, fields: Fields, caller: Caller): WorkLetter {
+/** A work confirmation between a candidate and a job order, written for one of them: 1 the order, 2 the candidate. */
+export function signLetter(type: 1 | 2, fields: Fields, caller: Caller): void {
   demand(fields, {
-    ...{ date_time: '请选择日期', entrust_id: '请选择委托事项', customer_resume_job_id: inquire_type === 1 ? '请选择求职方' : '请选择招聘方' },
+    ...{ date_time: '请选择日期', entrust_id: '请选择委托事项', customer_resume_job_id: type === 1 ? '请选择求职方' : '请选择招聘方' },
     ...{ salary: '请填写工资', staff_id: '请选择工作人员', autograph_images: '请上传签名' },
   })
-  const [job, resume] = inquire_type === 1 ? [fields.job_id, fields.customer_resume_job_id] : [fields.customer_resume_job_id, fields.resume_id]
   const user = caller.who()
-  const [job_id, resume_id] = [order.get(job, caller).id, candidate.get(resume, caller).id]
-  const letter = workLetters.add({ ...fields, inquire_type, job_id, resume_id, uid: user.id, createtime: now() })
-  note('job', jobs.get(job_id), user, '签署了工作确认书')
-  note('resume', resumes.get(resume_id), user, '签署了简历确认书')
-  return letter
+  const other = fields.customer_resume_job_id
+  const job = order.get(type === 1 ? fields.job_id : other, caller)
+  const resume = candidate.get(type === 1 ? other : fields.resume_id, caller)
+  const { id, company_images, title, recruit_company, recruit_name, age_min, age_max, sex, experience, education, jobtype_id, salary } = { ...job, ...shownJob(job) }
+  writeLetter(line, user, { ...fields, type, job_id: job.id, resume_id: resume.id }, {
+    info_job: { id, type: job.type, company_images, title, recruit_company, recruit_name, age_min, age_max, sex, experience, education, jobtype_id, salary },
+    info_resume: { id: resume.id, images: resume.images, name: resume.name, age: resume.age, jobex: resume.jobex, education: resume.education, address: resume.address },
+    info_staff_id: { nickname: users.find(fields.staff_id)?.nickname },
+    info_record: { nickname: user.nickname },
+    entrust_id_name: jobName(14, fields.entrust_id),
+    admin_storeconfig_id_name: chargingStandard.text,
+    is_remind: text(fields.content) ? 1 : 0,
+  })
+  if (text(fields.content)) remind(fields.remind_time, fields.remind_object, { ...aboutJob(job), group: 'my', title: text(fields.content), f_user_name: user.nickname })
+  note('job', job, user, '签署了工作确认书')
+  note('resume', resume, user, '签署了简历确认书')
 }
 
 // What the office holds at the start
