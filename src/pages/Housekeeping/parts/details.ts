@@ -139,7 +139,7 @@ export const keepingDetails: Record<KeepingName, KeepingDetail> = {
           { label: '出生日期', value: Number(row.birthdate) ? dateText(row.birthdate as number) : '' },
           fact(row, '学历', 'education'),
           fact(row, '工作时间', 'jobtime'),
-          { label: '工作时间段', value: spans(row) },
+          { label: '工作时间段', value: spans(row), wide: true },
           wide(row, '籍贯', 'native_place'),
         ],
       },

@@ -1,0 +1,102 @@
+import { expect, test, type Phone } from './app'
+
+/** Nine in the morning, so that the hours which the pickers offer are still to come. */
+const morning = new Date('2027-03-01T09:00:00+08:00')
+
+async function chooseVisit(phone: Phone): Promise<void> {
+  await phone.tap(/^上门日期/)
+  await phone.tap('确认')
+  await phone.tap(/^上门时间/)
+  await phone.tap('确认')
+  await phone.tap('确认')
+  await phone.sees('14:00-15:00')
+}
+
+test('a cleaner is found by kind and region, kept, called, and booked at a saved address', async ({ phone }) => {
+  test.slow()
+  const { page } = phone
+  await page.clock.setFixedTime(morning)
+  await phone.open('pages/Housekeeping/Housekeeping', 'sample-user')
+  await phone.front.getByRole('navigation').getByRole('button', { name: '保洁清洗' }).click()
+  await phone.isAt('pages/Housekeeping/release/navtop/clearing')
+  await phone.tap('类型')
+  await phone.tap('家电清洗')
+  await phone.tap('区域')
+  for (const name of ['广东省', '广州市', '番禺区']) await phone.tap(name)
+  const rows = phone.front.getByRole('article')
+  await expect(rows.filter({ hasNotText: '家电清洗' })).toHaveCount(0)
+  await expect(rows.filter({ hasNotText: '番禺区' })).toHaveCount(0)
+
+  const title = await rows.first().getByRole('heading').getByRole('button').last().textContent()
+  await rows.first().getByRole('button', { name: title! }).click()
+  await phone.isAt('pages/Housekeeping/release/detail/baojie')
+  await phone.sees('服务承诺')
+  await phone.tap('收藏')
+  await phone.sees('已收藏')
+  await phone.tap('立即联系')
+  await phone.sees(/^呼叫 137/)
+  await phone.tap('取消')
+
+  await phone.tap('预约支付')
+  await phone.sees('订单预约规则')
+  await phone.tap('确认')
+  await phone.sees(/市桥路88号/)
+  await phone.tap('预约并支付')
+  await phone.sees('请选择上门日期')
+  await chooseVisit(phone)
+  await phone.tap('预约并支付')
+  await phone.tap('确认支付')
+  await phone.isAt('pageMy/pay/pay_success')
+  await phone.front.getByRole('button', { name: '返回' }).last().click()
+  await phone.isAt('pages/Housekeeping/release/detail/baojie')
+
+  await page.evaluate(() => void (location.hash = '#/pages/my/MySubscribe1'))
+  const visit = phone.front.getByRole('article').first()
+  for (const text of [title!, '市桥路88号', '14:00', '订单待开始']) await expect(visit).toContainText(text)
+})
+
+test('a booking whose payment was called off stays as it is, and is paid later', async ({ phone }) => {
+  const { page, service } = phone
+  await page.clock.setFixedTime(morning)
+  await phone.open('pages/Housekeeping/release/detail/banjia?id=20', 'sample-user')
+  await phone.tap('预约支付')
+  await phone.tap('确认')
+
+  await phone.tap(/^上门地址/)
+  await phone.tap('新增地址')
+  await phone.tap('确定')
+  await phone.sees('请输入姓名')
+  await page.getByPlaceholder('请输入姓名').fill('陈师奶')
+  await page.getByPlaceholder('请输入手机号').fill('13900139000')
+  await phone.tap(/^所在地区/)
+  await phone.tap('确认')
+  await page.getByPlaceholder('请输入详细地址').fill('楼梯街6号')
+  await phone.tap('确定')
+  await phone.sees(/番禺区楼梯街6号/)
+
+  await chooseVisit(phone)
+  await phone.tap('预约并支付')
+  await phone.tap('取消支付')
+  await phone.sees('预约已提交')
+  await expect(page.getByRole('button', { name: /^上门日期/ })).toBeDisabled()
+
+  await phone.tap('我的预约')
+  const visits = phone.front.getByRole('article').filter({ hasText: '楼梯街6号' })
+  await visits.getByRole('button', { name: '支付订单' }).click()
+  await phone.tap('确认支付')
+  await expect(visits).toContainText('订单待开始')
+  await expect(visits).toHaveCount(1)
+  const { data } = await service.call<{ data: { address: string }[] }>('api/jz/reservationMy', { type: 1, pageNum: 100 }, 'sample-user')
+  expect(data.filter(({ address }) => address === '楼梯街6号')).toHaveLength(1)
+})
+
+test('a training is signed up for once', async ({ phone }) => {
+  await phone.open('pages/Housekeeping/release/detail/peix_details?id=3', 'sample-agent')
+  await phone.tap('立即报名')
+  await phone.tap('确定')
+  await phone.sees('请选择您感兴趣的职业')
+  await phone.tap('月嫂培训')
+  await phone.tap('确定')
+  await phone.tap('已报名')
+  await expect(phone.page.getByRole('dialog').locator('visible=true')).toHaveCount(0)
+})
