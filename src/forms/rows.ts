@@ -48,6 +48,8 @@ export interface FormRow {
   /** The mark and the check hold only while the service's flag of this name is 1. */
   flag?: string
   shown?: (record: FormRecord) => boolean
+  /** The field that a new choice empties, because it belongs to the old one. */
+  clears?: string
   /** Wide controls stand under their label. */
   below?: boolean
   /** Stands on one line with its neighbours: how many share it. */
@@ -121,16 +123,16 @@ export const region = (field: string, label: string, options: RowOptions = {}): 
 export const place = (field: string, label: string, { placeholder, ...options }: PickerOptions = {}): FormRow =>
   row(PlaceField, field, label, { placeholder }, { fields: [field, 'position'], ...options })
 
-/** A day in seconds; `minutes` adds the time of day. */
-export const day = (field: string, label: string, { start, minutes, ...options }: RowOptions & { start?: number | 'today'; minutes?: boolean } = {}): FormRow =>
-  row(TimeA, field, label, { title: label, start, minutes }, options)
+/** A day in seconds; `minutes` adds the time of day, `birth` offers only days on which somebody was born. */
+export const day = (field: string, label: string, { start, minutes, birth, ...options }: RowOptions & { start?: number | 'today'; minutes?: boolean; birth?: boolean } = {}): FormRow =>
+  row(TimeA, field, label, { title: label, start, minutes, birth }, options)
 
 /** Hours within a day, as 14:00-15:00. */
 export const timeSlot = (field: string, label: string, { placeholder, ...options }: RowOptions & { placeholder?: string } = {}): FormRow =>
   row(TimeSlot, field, label, { title: label, placeholder }, options)
 
 export const photos = (field: string, label: string, { max = 9, ...options }: RowOptions & { max?: number } = {}): FormRow =>
-  row(Photo, field, label, { type: max === 1 ? 'one' : 'two', max, label: label.replace(/\(.*/, '') }, { below: true, ...options })
+  row(Photo, field, label, { type: max === 1 ? 'one' : 'two', max, label: label.replace(/^上传|\(.*/g, '') }, { below: true, ...options })
 export const video = (field: string, label: string, options: RowOptions = {}): FormRow =>
   row(Photo, field, label, { type: 'three', label }, { below: true, ...options })
 /** A signature, stored as a picture. */

@@ -55,7 +55,7 @@ const keepingCards: Record<number, (row: FoundRow) => Pick<CardContent, 'title' 
 /** The record screens tell the same kinds apart by codes of their own. */
 const demandCodes: Record<number, number> = { 1: 2, 3: 4, 4: 5, 5: 1 }
 
-export const keepingDuplicates = (type: 1 | 2 | 3 | 4 | 5): Duplicates<FoundRow> => ({
+export const keepingDuplicates = (type: number): Duplicates<FoundRow> => ({
   find: (phone) => beCurrent('api/jzs/get_repeat_jz', { phone, type, pagenum: 10_000 }),
   total,
   card: (row) => {

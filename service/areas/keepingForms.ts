@@ -1,0 +1,198 @@
+import { keepingKinds } from '@/pages/Housekeeping/parts/kinds'
+import { IndustryId } from '@/api/types'
+import { ids, number, refuse, text, type Caller, type Endpoint, type Fields } from '../endpoint'
+import { districts, roads } from '../house/places'
+import { displays, tops } from '../house/publications'
+import { jobTypes } from '../keeping/dictionaries'
+import { nameBy, note, officeDetail, officeRecord, officeRow, ownRecord, RecordStatus, type OfficeName } from '../keeping/office'
+import { keeping, type KeepingRecord } from '../keeping/records'
+import { shownRecord } from '../keeping/shown'
+import { colleaguesOf } from '../office'
+import { openOrder } from '../orders'
+import { days, demand, inRegion, now, paged, search } from '../records'
+import { users, type User } from '../users'
+
+/** Customers publish, and consultants enter, what the marketplace shows. */
+
+const line = IndustryId.housekeeping
+
+/** The fields that have to be filled, by kind. */
+const wanted: Record<OfficeName, string> = {
+  cleaning: 'region publisher_name publisher_phone service_type service_skills fees mesure title content',
+  job: 'region publisher_name publisher_phone service_type service_skills salary_min salary_max content',
+  worker: 'region publisher_name publisher_phone sex birthdate service_type service_skills experience salary',
+  recycling: 'region publisher_name publisher_phone service_type service_time title',
+  moving: 'region publisher_name publisher_phone service_type che_type fees mesure title',
+}
+const flags =
+  (kind: OfficeName): Endpoint =>
+  ({ is_auth }) => Object.fromEntries([...wanted[kind].split(' '), ...(number(is_auth) ? ['source'] : [])].map((field) => [field, 1]))
+
+/** What people say of a record; all else only the service does. */
+const said = `publisher_name publisher_phone region regionalism native_place local_community title content service_type service_skills service_time service_commitment commitment
+  che_type fees mesure sex birthdate age_min age_max experience education jobtime jobtime_a jobtime_b salary salary_min salary_max monthly_holiday job_post chinese_zodiac
+  insurance health_certificate source source_type collect_fee transaction_situation notes more_matters images papers_images identity shop_name shop_address position
+  show_buy_id top_buy_id`.split(/\s+/)
+
+function read(kind: OfficeName, fields: Fields, draft = false): Partial<KeepingRecord> {
+  if (!draft) demand(fields, Object.fromEntries(wanted[kind].split(' ').map((field) => [field, '请填写完整信息'])))
+  const age = number(fields.birthdate) && Math.floor((now() - number(fields.birthdate)) / days(365.25))
+  return {
+    ...Object.fromEntries(said.filter((field) => fields[field] !== undefined).map((field) => [field, fields[field]])),
+    ...(fields.identity !== undefined && { identity: number(fields.identity) }),
+    ...(age && { age }),
+  }
+}
+
+const fresh = (kind: OfficeName, uid: number) => ({
+  ...{ uid, status: RecordStatus.public, store_id: 0, region: '', images: '', identity: 1, publisher_name: '', publisher_phone: '', is_topping: 0, select_label: 0 },
+  ...{ code: `JZ${keepingKinds[kind].release}${now()}`, createtime: now() },
+})
+
+// Customers
+
+function own(kind: OfficeName, id: unknown, { who }: Caller): KeepingRecord {
+  const record = keeping[kind].get(id)
+  return record.uid === who().id ? record : refuse('只能管理自己发布的信息')
+}
+
+const planOf = (plans: typeof displays, id: unknown) => plans.find((plan) => plan.id === number(id))
+
+/** Shows a record, or first asks for the fee of its plans. A company takes care of the rest by itself. */
+function publish(kind: OfficeName, record: KeepingRecord, owner: User, { is_entrust, entrust_store_id, is_topping }: Fields) {
+  if (number(is_entrust) === 1) {
+    const company = number(entrust_store_id) || refuse('请选择委托公司')
+    Object.assign(record, { status: 5, is_entrust: 1, entrust_store_id: company, store_id: company })
+    return { is_pay: 0, add: record.id }
+  }
+  const display = planOf(displays, record.show_buy_id)
+  const top = number(is_topping) === 1 ? planOf(tops, record.top_buy_id) : undefined
+  const until = (plan: typeof display) => (plan ? now() + days(plan.day) : 0)
+  const show = () => void Object.assign(record, { status: RecordStatus.public, show_due_time: until(display), is_topping: top ? 1 : 0, top_due_time: until(top) })
+  const money = number(display?.money) + number(top?.money)
+  record.is_topping = 0
+  if (!money) {
+    show()
+    return { is_pay: 0, add: record.id }
+  }
+  record.status = 0
+  openOrder({ uid: owner.id, title: `${keepingKinds[kind].name} 信息展示`, money: money.toFixed(2), paid: show, subject: `release/${keepingKinds[kind].release}/${record.id}` })
+  return { is_pay: 1, add: record.id }
+}
+
+const add =
+  (kind: OfficeName): Endpoint =>
+  (fields, { who }) => publish(kind, keeping[kind].add({ ...fresh(kind, who().id), ...read(kind, fields) }), who(), fields)
+const edit =
+  (kind: OfficeName): Endpoint =>
+  (fields, caller) => {
+    const record = own(kind, fields.id, caller)
+    Object.assign(record, read(kind, fields))
+    if (record.status === 2) record.status = 1
+    return [0, 4].includes(record.status) ? publish(kind, record, caller.who(), fields) : null
+  }
+
+/** One more of the sample owner's publications of each kind waits for its fee. */
+for (const kind of ['cleaning', 'job', 'worker', 'recycling', 'moving'] as const) {
+  const record = keeping[kind].rows.filter(({ uid }) => uid === 1)[5]
+  if (record) publish(kind, Object.assign(record, { show_buy_id: 2 }), users.get(1), {})
+}
+
+// Consultants
+
+/** A draft stays with its writer; all else is for the company until it is shown outside. */
+const enter =
+  (kind: OfficeName): Endpoint =>
+  (fields, { who }) => {
+    const draft = number(fields.is_draft) === 1
+    const { store_id } = who().memberships.find(({ id }) => id === line) ?? refuse('您不是家政顾问')
+    const record = keeping[kind].add({ ...fresh(kind, who().id), ...read(kind, fields, draft), store_id, status: draft ? RecordStatus.draft : RecordStatus.internal })
+    note(kind, record, who(), draft ? '存了草稿' : '录入了信息')
+  }
+const change =
+  (kind: OfficeName): Endpoint =>
+  (fields, caller) => {
+    const record = ownRecord(kind, fields.id, caller)
+    const draft = number(fields.is_draft) === 1
+    Object.assign(record, read(kind, fields, draft))
+    if (draft) record.status = RecordStatus.draft
+    else if (record.status === RecordStatus.draft || number(fields.status) === RecordStatus.internal) record.status = RecordStatus.internal
+    note(kind, record, caller.who(), '修改了信息')
+  }
+
+const forms: Record<OfficeName, { flags: string; add: string; edit: string; enter: string; change: string }> = {
+  cleaning: { flags: 'jzcleaninfo_field_auth', add: 'cleanInfoAdd', edit: 'cleanInfoEdit', enter: 'jz/cleanInfoAddS', change: 'myCleanEdit' },
+  job: { flags: 'jzjob_field_auth', add: 'jobAdd', edit: 'jobEdit', enter: 'jz/jobAddS', change: 'myJobEdit' },
+  worker: { flags: 'jzuser_field_auth', add: 'housekeepingUser', edit: 'housekeepinguserEdit', enter: 'jzs/myHousekeepingAdd', change: 'myHousekeepingEdit' },
+  recycling: { flags: 'jzrecovery_field_auth', add: 'recoveryAdd', edit: 'recoveryEdit', enter: 'jzs/recoveryAddS', change: 'myRecoveryEdit' },
+  moving: { flags: 'jzmovehouse_field_auth', add: 'moveHouseAdd', edit: 'movehouseEdit', enter: 'jzs/moveHouseAddS', change: 'myMovehouseEdit' },
+}
+
+const named = (names: string) => names.split(' ').map((name, at) => ({ id: at + 1, name }))
+const nanny = (fields: Fields): Partial<KeepingRecord> => Object.fromEntries(Object.entries(fields).filter(([field]) => !['id', 'uid', 'status'].includes(field)))
+
+export const endpoints: Record<string, Endpoint> = {
+  ...Object.fromEntries(
+    (Object.keys(forms) as OfficeName[]).flatMap((kind) => [
+      [`api/jz/${forms[kind].flags}`, flags(kind)],
+      [`api/jz/${forms[kind].add}`, add(kind)],
+      [`api/jz/${forms[kind].edit}`, edit(kind)],
+      [`api/${forms[kind].enter}`, enter(kind)],
+      [`api/jzs/${forms[kind].change}`, change(kind)],
+    ]),
+  ),
+
+  'api/jz/getTopOrShowList': ({ type }) => (number(type) === 2 ? tops : displays),
+  'api/jz/jobTime': () => named('住家 白班 钟点 夜班'),
+  'api/jz/monthlyholiday': () => named('月休4天 月休2天 单休 双休'),
+  'api/jz/jzjob_commitment': () => named('按月结算 包食宿 节假日三薪 不拖欠工资'),
+
+  // The owner's publications
+
+  'api/jz/releaseMy': (fields, { who }) => {
+    const { id } = who()
+    const kind = nameBy('release', fields.type)
+    const isEntrusted = (row: KeepingRecord) => number(row.is_entrust) === 1
+    const status = text(fields.status)
+    const rows = keeping[kind].rows.filter((row) => row.uid === id && (!status || (status === '5' ? isEntrusted(row) : row.status === number(status) && !isEntrusted(row))))
+    return paged(rows.map((row) => ({ ...shownRecord(kind, row), images: row.images.split(',').filter(Boolean) })), fields)
+  },
+  'api/jz/my_release_sold_out': ({ id, type }, caller) => {
+    const record = own(nameBy('release', type), id, caller)
+    if (record.status !== 3) refuse('当前状态不能下架')
+    record.status = 4
+  },
+  'api/jz/my_release_del': ({ id, type }, caller) => {
+    const kind = nameBy('release', type)
+    const record = own(kind, id, caller)
+    if (![0, 4].includes(record.status)) refuse('请先下架')
+    keeping[kind].remove(record.id)
+  },
+  'api/jz/cleanAddGetStore': (fields) => {
+    const found = search(inRegion(keeping.company.rows, ''), fields.keyword, ['company_name']).filter(({ region }) => region.includes(text(fields.region)))
+    const road = (at: number) => roads[at % roads.length]!.name
+    return paged(found.map(({ id, company_name, logo, region }) => ({ id, name: company_name, company_images: logo, region, main_road: road(id), main_road_name: road(id) })), fields)
+  },
+
+  // What consultants load and compare
+
+  'api/jzs/my_jz_info': ({ id, type }, caller) => {
+    const kind = nameBy('record', type)
+    const { images, papers_images, ...detail } = officeDetail(kind, officeRecord(kind, id, caller), caller.who())
+    return { ...detail, images: images.join(','), papers_images: papers_images.join(',') }
+  },
+  'api/jzs/get_repeat_jz': ({ phone, type, ...page }, { who }) => {
+    const kind = nameBy('release', type)
+    const company = colleaguesOf(who(), line).map(({ id }) => id)
+    const found = keeping[kind].rows.filter((row) => row.publisher_phone === text(phone) && company.includes(row.uid) && row.status !== RecordStatus.draft)
+    return paged(found.map((row) => ({ ...officeRow(kind, row, who()), images: row.images })), page)
+  },
+
+  // Nannies
+
+  'api/jz/housekeepingType': ({ pid }) => (ids(pid).some(Boolean) ? (jobTypes.find(({ id }) => id === number(pid))?.childs ?? []) : jobTypes.map(({ id, name }) => ({ id, name }))),
+  'api/jz/regionList': () => districts.map(({ region }, at) => ({ id: at + 1, region })),
+  'api/jzs/myNannyDetailCopy': ({ id }, { who }) => who() && keeping.nanny.get(id),
+  'api/jz/nannyAddS': (fields, { who }) => void keeping.nanny.add({ ...fresh('worker', who().id), ...nanny(fields) }),
+  'api/jzs/myNannyEdit': ({ id, ...fields }, { who }) => void (who() && keeping.nanny.edit(id, nanny(fields))),
+}

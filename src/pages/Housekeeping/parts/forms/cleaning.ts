@@ -1,0 +1,52 @@
+import type { Entry } from './entry'
+import { prompts } from './prompts'
+import type { Release } from './release'
+import {
+  cityAndArea, commitments, empty, experience, fees, name, newPhone, notes, paper, phone, pictures, publication, publicCity, publisher, serviceTime, skills, skillsOf, source,
+  type, wording,
+} from './rows'
+
+/** Somebody offers to clean. */
+const cleaning = empty('region publisher_name publisher_phone service_type service_skills fees service_commitment title content images')
+
+export const cleaningRelease: Release = {
+  kind: 'cleaning',
+  record: { ...cleaning, ...publication, service_time: '', mesure: '小时', entrust_store_id: '', is_topping: '0' },
+  sections: {
+    联系信息: [publicCity(), name(), phone('手机号')],
+    服务信息: [
+      type('服务类型', 'clearTypeof', { marked: true }), skillsOf('clearTypeof'), ...fees(), serviceTime(), commitments('jzclean_info_commitment'), ...wording('详细描述'),
+      pictures('照片'),
+    ],
+    发布身份: publisher('店铺地址', { marked: true }),
+  },
+  prompts: prompts(
+    'region publisher_name publisher_phone service_type service_skills fees mesure service_time service_commitment title content images shop_address',
+    { mesure: '请选择收费单位', content: '请输入描述', shop_address: '请选择店铺地址' },
+  ),
+  deposit: 'security_deposit_bjqx',
+  done: ['添加成功', '编辑成功'],
+}
+
+export const cleaningEntry: Entry = {
+  kind: 'cleaning',
+  load: ['api/jzs/myCleanDetail'],
+  add: 'api/jz/cleanInfoAddS',
+  edit: 'api/jzs/myCleanEdit',
+  record: { ...cleaning, mesure: '最低起步价', ...empty('regionalism experience papers_images source source_type notes more_matters draft') },
+  sections: {
+    联系信息: [name(), newPhone('cleaning'), ...cityAndArea()],
+    服务信息: [
+      skills('服务技能', 'clearTypeof'), ...fees(), experience('工作经验'), serviceTime(), commitments('jzclean_info_commitment'), ...wording(),
+    ],
+    更多信息: [...source(), ...notes()],
+    照片: [pictures('照片'), paper()],
+  },
+  prompts: prompts(
+    `region regionalism publisher_name publisher_phone service_type service_skills fees mesure service_time service_commitment title content images experience
+    papers_images source source_type notes more_matters`,
+    { more_matters: '请选择更多选项' },
+  ),
+  // What was changed is for the company alone until it is published again.
+  changed: { status: 4 },
+}

@@ -1,0 +1,50 @@
+import { is_you2 } from '@/api/options'
+import { choice } from '@/forms/rows'
+import type { Entry } from './entry'
+import { prompts } from './prompts'
+import type { Release } from './release'
+import { cityAndArea, commitments, empty, experience, fees, name, newPhone, notes, one, paper, phone, pictures, publication, publicCity, publisher, serviceTime, source, wording } from './rows'
+
+/** Somebody offers to move homes and offices. */
+const service = () => [
+  one('service_type', '服务类型', 'movehouseType'), one('service_skills', '技能', 'movehouseTypeJ'), serviceTime(), commitments('movehouseTypeC'), one('che_type', '车型', 'movehouseChe'),
+  ...fees(), ...wording(),
+]
+
+export const movingRelease: Release = {
+  kind: 'moving',
+  record: {
+    ...empty(`region regionalism publisher_name publisher_phone service_type service_skills che_type fees mesure service_time service_commitment title content images
+      entrust_store_id`),
+    ...publication,
+    // Stands until the plans are known.
+    show_buy_id: '2',
+    is_topping: 0,
+  },
+  sections: { 联系信息: [publicCity(), name(), phone()], 服务信息: [...service(), pictures()], 发布身份: publisher() },
+  prompts: prompts(
+    'region publisher_name publisher_phone service_type service_skills che_type fees mesure service_time service_commitment title content images',
+    { mesure: '请选择收费单位', content: '请输入描述' },
+  ),
+  deposit: 'security_deposit_bj',
+  plans: 'new',
+}
+
+export const movingEntry: Entry = {
+  kind: 'moving',
+  load: ['api/jzs/myMovehouseDetail'],
+  add: 'api/jzs/moveHouseAddS',
+  edit: 'api/jzs/myMovehouseEdit',
+  record: { ...empty('regionalism experience images papers_images'), mesure: '最低起步价', insurance: 2 },
+  sections: {
+    联系信息: [name(), newPhone('moving'), ...cityAndArea()],
+    服务信息: [...service(), experience('工作经验'), choice('insurance', '保险', is_you2)],
+    更多信息: [...source(), ...notes()],
+    图片: [pictures('图片'), paper('照片')],
+  },
+  prompts: prompts(
+    `region regionalism publisher_name publisher_phone service_type service_skills che_type fees mesure service_time service_commitment title content images experience
+    papers_images source source_type notes more_matters`,
+    { service_skills: '请选择技能', images: '请上传图片', papers_images: '请上传照片', more_matters: '请选择更多选项' },
+  ),
+}

@@ -1,0 +1,35 @@
+import { fangshi, is_you, xinxi } from '@/api/options'
+import { beCurrent } from '@/api/client'
+import { choice, digits, longText, photos, text, timeSlot, type FormRow } from '@/forms/rows'
+import { experience, home, name, one, ownEducation, phone, pictures, salary, sex, skills } from './rows'
+
+/** Where the service is open, as the nannies' form knows it. */
+const regions = async () => (await beCurrent<{ region: string }[]>('api/jz/regionList')).map(({ region }) => ({ id: region, name: region }))
+
+const must = (rows: FormRow[]): FormRow[] => rows.map((row) => ({ ...row, marked: true }))
+
+/** A nanny whom the company places. The service alone judges what was filled in. */
+export const nannySections: Record<string, readonly FormRow[]> = {
+  联系信息: must([name(), phone(), home(), one('region', '区域', regions)]),
+  工作经历: must([
+    one('service_type', '类型', 'housekeepingType'),
+    skills('技能', 'housekeepingType', { fields: ['service_skills'], props: { single: true } }),
+    experience(),
+    sex(),
+    digits('age', '年龄', { max: 2 }),
+    ownEducation(),
+    one('jobtime', '工作时间', 'jobTime'),
+    timeSlot('jobtime_a', '工作时间段A', { placeholder: '请选择' }),
+    timeSlot('jobtime_b', '工作时间段B', { placeholder: '请选择' }),
+    salary(),
+    choice('job_post', '岗位证', is_you),
+    choice('insure', '保险', is_you),
+    choice('health_certificate', '健康证', is_you),
+  ]),
+  更多信息: [
+    ...must([one('xinxi_type', '信息来源', xinxi), one('lai_type', '来源方式', fangshi), longText('content', '自我介绍')]),
+    text('shuxiang', '属相'),
+    longText('notes', '备注'),
+    ...must([photos('z_image', '证件照', { max: 1 }), pictures('上传图片', 3)]),
+  ],
+}

@@ -1,0 +1,41 @@
+import type { Entry } from './entry'
+import { prompts } from './prompts'
+import type { Release } from './release'
+import { cityAndArea, commitments, empty, experience, many, name, newPhone, notes, paper, phone, pictures, publication, publicCity, publisher, serviceTime, source, wording } from './rows'
+
+/** Somebody collects what others no longer need. */
+const service = () => [many('service_type', '服务类型', 'recoveryTypeR'), serviceTime(), commitments('recoveryTypeC'), ...wording()]
+
+export const recyclingRelease: Release = {
+  kind: 'recycling',
+  record: {
+    ...empty('region publisher_name publisher_phone service_type service_time service_commitment title content images entrust_store_id'),
+    ...publication,
+    is_entrust: '0',
+    is_topping: 0,
+  },
+  sections: { 联系信息: [publicCity(), name(), phone()], 服务信息: [...service(), pictures()], 发布身份: publisher() },
+  prompts: prompts('region publisher_name publisher_phone service_type service_time service_commitment title content images', { content: '请输入描述', images: '请选择照片' }),
+  entrusts: true,
+  plans: 'new',
+}
+
+export const recyclingEntry: Entry = {
+  kind: 'recycling',
+  load: ['api/jzs/myRecoveryDetail'],
+  add: 'api/jzs/recoveryAddS',
+  edit: 'api/jzs/myRecoveryEdit',
+  record: empty('regionalism images papers_images'),
+  sections: {
+    联系信息: [name(), newPhone('recycling'), ...cityAndArea()],
+    服务信息: [...service(), experience('工作经验')],
+    更多信息: [...source(), ...notes()],
+    照片: [pictures('照片'), paper()],
+  },
+  prompts: prompts(
+    `region regionalism publisher_name publisher_phone service_type service_time service_commitment title content images experience papers_images source source_type notes
+    more_matters`,
+    { more_matters: '请选择更多选项' },
+  ),
+  done: { draft: '操作成功', edit: '编辑成功' },
+}

@@ -1,0 +1,114 @@
+import { identity, nannv, shuxiang } from '@/api/options'
+import { beCurrent } from '@/api/client'
+import type { Option } from '@/api/types'
+import type { Options } from '@/components/options'
+import RegionField from '@/components/RegionField.vue'
+import { choice, custom, day, decimal, digits, longText, photos, picker, place, region, several, text, timeSlot, type FormRecord, type FormRow } from '@/forms/rows'
+import { keepingDuplicates, uniquePhone } from '@/records/duplicates'
+import { keepingKinds } from '../kinds'
+import AreaField from './AreaField.vue'
+import type { FormKind } from './asked'
+import SkillsField from './SkillsField.vue'
+
+/** The rows that the housekeeping forms are made of. Records store the names of what was chosen. */
+
+type More = Partial<FormRow>
+
+/** What a record carries empty. */
+export const empty = (fields: string): FormRecord => Object.fromEntries(fields.trim().split(/\s+/).map((field) => [field, '']))
+
+const list =
+  (call: string, without?: string): Options =>
+  async () =>
+    (await beCurrent<Option[]>(`api/jz/${call}`)).filter(({ name }) => name !== without)
+export const one = (field: string, label: string, options: string | Options, more: More = {}): FormRow =>
+  picker(field, label, typeof options === 'string' ? list(options) : options, { returnName: true, ...more })
+export const many = (field: string, label: string, call: string): FormRow => several(field, label, list(call), { returnName: true })
+/** One entry of the line's dictionary. */
+const entry = (type: number, field: string, label: string): FormRow => one(field, label, `get_configtype?type_id=${type}`)
+
+// Who and where
+
+export const name = (): FormRow => text('publisher_name', '姓名')
+export const phone = (label = '您的手机号'): FormRow => digits('publisher_phone', label, { max: 11 })
+export const newPhone = (kind: FormKind): FormRow => uniquePhone('publisher_phone', '您的手机号', keepingDuplicates(keepingKinds[kind].release))
+export const publicCity = (): FormRow => custom('region', '城市', RegionField)
+export const home = (): FormRow => region('native_place', '籍贯')
+/** 城市 with its 区域, which belongs to the city. */
+export const cityAndArea = (label = '城市'): FormRow[] => [
+  region('region', label, { clears: 'regionalism' }),
+  custom('regionalism', '区域', AreaField, { fields: ['regionalism', 'region'] }),
+]
+/** 区域 out of all that the line knows. */
+export const anyArea = (): FormRow => entry(5, 'regionalism', '区域')
+
+// What
+
+/** A new type has other skills. */
+export const type = (label: string, call: string, more: More = {}): FormRow => one('service_type', label, call, { clears: 'service_skills', ...more })
+export const skillsOf = (types: string, more: More = {}): FormRow => skills('服务技能', types, { props: { within: true }, ...more })
+export const skills = (label: string, types: string, { props, ...more }: More = {}): FormRow =>
+  custom('service_skills', label, SkillsField, { fields: ['service_type', 'service_skills'], ...more, props: { types, ...props } })
+
+const units = '平方 小时 个 台 最低起步价'.split(' ').map((name) => ({ id: name, name }))
+export const fees = (): FormRow[] => [decimal('fees', '收费标准', { unit: '元', marked: true }), one('mesure', '收费单位', units, { marked: true })]
+export const serviceTime = (): FormRow => entry(10, 'service_time', '服务时间')
+export const commitments = (call: string, field = 'service_commitment'): FormRow => many(field, '服务承诺', call)
+export const wording = (content = '详情描述'): FormRow[] => [text('title', '标题'), longText('content', content)]
+
+// People and their work
+
+export const sex = (): FormRow => one('sex', '性别', nannv)
+export const experience = (label = '经验'): FormRow => one('experience', label, 'experience')
+export const education = (): FormRow => one('education', '学历', 'education')
+/** Everybody has some education; only demands are open to any. */
+export const ownEducation = (): FormRow => one('education', '学历', list('education', '不限'))
+export const birthdate = (): FormRow => day('birthdate', '出生日期', { birth: true })
+export const salary = (): FormRow => one('salary', '期望薪资', 'salary')
+export const ages = (): FormRow[] => [digits('age_min', '最小年龄', { max: 2, sharing: 2 }), digits('age_max', '最大年龄', { max: 2, sharing: 2 })]
+export const wages = (): FormRow[] => [decimal('salary_min', '最低薪资', { unit: '元', sharing: 2 }), decimal('salary_max', '最高薪资', { unit: '元', sharing: 2 })]
+export const hours = (): FormRow[] => [
+  one('jobtime', '工作时间', 'jobTime'),
+  timeSlot('jobtime_a', '工作时间段A', { placeholder: '请选择时间段' }),
+  timeSlot('jobtime_b', '工作时间段B', { placeholder: '请选择时间段' }),
+]
+export const holidays = (): FormRow => one('monthly_holiday', '月休', 'monthlyholiday')
+
+/** Asked for, or all the same. */
+const wanted = (field: string, label: string, any: number): FormRow => choice(field, label, [{ text: '不限', value: any }, { text: '有', value: 1 }])
+export const certificate = (): FormRow => wanted('job_post', '岗位证', 0)
+export const papers = (): FormRow[] => [
+  one('chinese_zodiac', '属相', shuxiang),
+  wanted('insurance', '保险', 2),
+  wanted('health_certificate', '健康证', 2),
+]
+
+// What only the company knows
+
+export const source = (): FormRow[] => [entry(1, 'source', '信息来源'), entry(2, 'source_type', '来源方式')]
+export const dealing = (): FormRow[] => [entry(3, 'collect_fee', '收费'), entry(4, 'transaction_situation', '成交情况')]
+export const notes = (): FormRow[] => [longText('notes', '备注'), entry(6, 'more_matters', '更多事项')]
+export const community = (): FormRow => text('local_community', '所在小区')
+
+// What only customers say
+
+/** What every publication carries besides its own facts. */
+export const publication = {
+  identity: '2',
+  shop_name: '',
+  shop_address: '',
+  position: '',
+  show_buy_id: '',
+  top_buy_id: '',
+}
+const isCompany = ({ identity }: FormRecord) => String(identity) === '1'
+export const publisher = (address = '公司地址', more: More = {}): FormRow[] => [
+  choice('identity', '身份', identity, { marked: true }),
+  place('shop_address', address, { placeholder: `请选择${address}`, fields: ['shop_address', 'position', 'shop_name'], shown: isCompany, ...more }),
+  text('shop_name', '公司名称', { shown: isCompany, ...more }),
+]
+
+/** Some forms take as many pictures as there are. */
+const any = 99
+export const pictures = (label = '上传图片', max = any): FormRow => photos('images', label, { max })
+export const paper = (label = '证件照片'): FormRow => photos('papers_images', label, { max: 1 })

@@ -1,0 +1,52 @@
+import type { QueryInput } from '@/platform/screens'
+import type { RecordAction } from './actions'
+
+/** What somebody has published, as the owner's list shows it, in any line. */
+export interface Publication {
+  id: number
+  /** 0 to pay, 1 in review, 2 rejected, 3 shown, 4 withdrawn. */
+  status: number
+  /** 1 while a company looks after it. */
+  is_entrust?: number | string
+  /** Why it was rejected. */
+  reject?: string
+}
+
+/** The keys are the states, but for the first, which takes all. */
+export const all = 7
+export const entrusted = 5
+export const statusTabs = [
+  { key: all, title: '全部' },
+  { key: 3, title: '展示中' },
+  { key: entrusted, title: '已委托' },
+  { key: 4, title: '已下架' },
+  { key: 1, title: '审核中' },
+  { key: 0, title: '待付款' },
+  { key: 2, title: '已驳回' },
+]
+
+export const isEntrusted = ({ is_entrust }: Publication): boolean => Number(is_entrust) === 1
+
+/** The state of a publication in a word. */
+export const stateOf = (row: Publication): string =>
+  isEntrusted(row) ? '已委托' : ({ 0: '待付款', 1: '审核中', 2: '已驳回', 3: '展示中', 4: '已下架' }[row.status] ?? '')
+
+interface Ways<Row> {
+  edit: (row: Row) => [route: string, query?: QueryInput]
+  withdraw: (row: Row) => [endpoint: string, fields: Record<string, unknown>]
+  remove: (row: Row) => [endpoint: string, fields: Record<string, unknown>]
+}
+
+/** What the owner can do in each state. What a company looks after is up to the company. */
+export function ownerActions<Row extends Publication>({ edit, withdraw, remove }: Ways<Row>): RecordAction<Row, 'pay'>[] {
+  const during =
+    (...states: number[]) =>
+    (row: Row) =>
+      !isEntrusted(row) && states.includes(row.status)
+  return [
+    { label: '下架', when: during(3), question: '是否下架该条信息', send: withdraw, done: '下架成功' },
+    { label: '重新发布', when: during(0, 4, 2), open: edit },
+    { label: '删除信息', when: during(0, 4), question: '是否删除该条信息', send: remove, done: '删除成功' },
+    { label: '继续付款', when: during(0), step: 'pay' },
+  ]
+}
