@@ -5,6 +5,8 @@ import { dictionary, nameOf } from '../house/dictionaries'
 import { listings, type Listing } from '../house/listings'
 import { brokerRow } from '../house/office'
 import { listLetters, writeLetter } from '../letters'
+import { customers } from '../marriage/office'
+import { customerRow } from '../marriage/profiles'
 import { colleaguesOf, keeperOf } from '../office'
 import { picture, pictures } from '../pictures'
 import { Dice } from '../random'
@@ -68,10 +70,10 @@ const samples: [line: IndustryId, sample: (dice: Dice, at: number) => Fields][] 
       type: (at % 2) + 1,
       date_time: now() - days(at),
       entrust_id_name: dice.pick(['推荐入职', '委托招聘']),
-      info_job: { id: at + 1, company_images: picture('work', at), title: dice.pick(['房产销售', '前台文员', '仓库管理员']), recruit_company: '广源贸易有限公司', recruit_name: '李经理', type: 1, age_min: 20, age_max: 45, sex: 0 },
-      info_resume: { id: at + 1, images: picture('person', at), name: dice.pick(['刘小姐', '张先生', '黄先生']), age: dice.roll(22, 45), jobex: dice.roll(1, 9), address: '番禺区' },
-      job_id: at + 1,
-      resume_id: at + 1,
+      info_job: { id: at * 3 + 3, company_images: picture('work', at), title: dice.pick(['房产销售', '前台文员', '仓库管理员']), recruit_company: '广源贸易有限公司', recruit_name: '李经理', type: 1, age_min: 20, age_max: 45, sex: 0 },
+      info_resume: { id: at * 2 + 3, images: picture('person', at), name: dice.pick(['刘小姐', '张先生', '黄先生']), age: dice.roll(22, 45), jobex: dice.roll(1, 9), address: '番禺区' },
+      job_id: at * 3 + 3,
+      resume_id: at * 2 + 3,
       salary: `${dice.roll(5, 9)}000`,
       admin_storeconfig_id_name: terms,
       info_staff_id: { nickname: dice.pick(company).nickname },
@@ -108,9 +110,9 @@ const samples: [line: IndustryId, sample: (dice: Dice, at: number) => Fields][] 
   ],
   [
     IndustryId.marriage,
-    (dice, at) => {
-      const member = (id: number, sex: string) => ({ id, images: picture('person', id * 2 + Number(sex === '女')), name: sex === '男' ? '周先生' : '林小姐', sex, hun: dice.pick(['未婚', '离异']), age: dice.roll(26, 40), height: dice.roll(158, 182), education: '本科', asde: '有房' })
-      return { detail_id: at + 1, detail_id_arr: member(at + 1, '男'), introducer_id: at + 2, introducer_id_arr: member(at + 2, '女'), entrust_id_name: '介绍见面', entrust_id_contnet: terms }
+    (_, at) => {
+      const [man, woman] = ['男', '女'].map((wanted) => customers(3, users.get(3)).filter(({ sex }) => sex === wanted)[at]!)
+      return { detail_id: man!.id, detail_id_arr: customerRow(man!), introducer_id: woman!.id, introducer_id_arr: customerRow(woman!), entrust_id_name: '介绍见面', entrust_id_contnet: terms }
     },
   ],
 ]
