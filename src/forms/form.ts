@@ -35,11 +35,10 @@ export function useForm<R extends FormRecord>({ record: initial, rows, checks }:
   }
 
   /** The first gap, in the order in which the user is led through them. */
-  function gap(order = checks ?? rows.map(({ field }) => field)): Gap | undefined {
+  function gap(order: readonly (string | Check<R> | FormRow)[] = checks ?? rows): Gap | undefined {
     for (const check of order) {
-      // A field may have a row for each kind of record.
-      const row = typeof check === 'string' && rows.find(({ field, shown }) => field === check && (!shown || shown(record)))
-      const found = typeof check === 'function' ? check(record) : row ? gapOf(row) : undefined
+      const row = typeof check === 'string' ? rows.find(({ field }) => field === check) : check
+      const found = typeof row === 'function' ? row(record) : row && gapOf(row)
       if (found) return found
     }
     return undefined
