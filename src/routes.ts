@@ -284,13 +284,13 @@ export const routes: readonly RouteEntry[] = [
   bar('pages/Housekeeping/broker/all', '推荐记录'),
 
   // pages/marriage/
-  own('pages/marriage/marriage', '', { reachBottom: 100 }),
-  own('pages/marriage/release'),
-  own('pages/marriage/edit'),
-  bar('pages/marriage/my_information', '我的资料'),
-  bar('pages/marriage/marriage_detail', '红娘详情'),
+  own('pages/marriage/marriage', '红娘精选', { reachBottom: 100 }),
+  own('pages/marriage/release', '编辑我的信息'),
+  own('pages/marriage/edit', '编辑我的信息'),
+  own('pages/marriage/my_information', '我的资料'),
+  own('pages/marriage/marriage_detail', '红娘详情'),
   bar('pages/marriage/entrust', '选择委托公司', { reachBottom: 100 }),
-  bar('pages/marriage/detail', '红娘详情'),
+  own('pages/marriage/detail', '红娘详情'),
   bar('pages/marriage/chooseIdentity', '选择性别'),
 
   // pageMy/
@@ -320,13 +320,13 @@ export const routes: readonly RouteEntry[] = [
   bar('pages/install/entrust', '委托公司'),
 
   // pages/matchmaker/
-  own('pages/matchmaker/matchmaker'),
+  own('pages/matchmaker/matchmaker', '客户信息'),
   own('pages/matchmaker/add_custorm'),
   own('pages/matchmaker/change'),
   own('pages/matchmaker/Writereminder'),
-  bar('pages/matchmaker/details', '客户详情', { reachBottom: 100 }),
+  own('pages/matchmaker/details', '客户详情'),
   bar('pages/matchmaker/visitor', '公司人员'),
-  bar('pages/matchmaker/remind', ''),
+  bar('pages/matchmaker/remind', '写提醒'),
   bar('pages/matchmaker/Confirmation', '红娘确认书'),
   bar('pages/matchmaker/followup', '推荐记录'),
   bar('pages/matchmaker/trends', '动态'),

@@ -14,17 +14,7 @@ const shared =
     return paged(rows, { pageNum: rows.length })
   }
 const work = (id: number) => picture('work', id)
-const face = (id: number) => picture('person', id)
 
 export const endpoints: Record<string, Endpoint> = {
-  'api/hy/marriageList': shared(face, (dice) => ({
-    name: dice.pick(['周先生', '林小姐', '陈先生', '何小姐']),
-    hun: dice.pick(['未婚', '离异']),
-    age: dice.roll(24, 42),
-    height: dice.roll(158, 182),
-    education: '本科',
-    asde: '有房',
-    love_text: dice.pick(['愿得一人心', '']),
-  })),
   'api/az/installList': shared(work, (dice) => ({ title: '空调安装维修', service_type: '空调', service_skills: '安装 加氟', experience: '8年经验', certificate: '电工证', ...commitment, ...fee(dice, '台') })),
 }

@@ -41,7 +41,6 @@ export const endpoints: Record<string, Endpoint> = {
   'api/zpqz/get_whole_company_zpqz': company(IndustryId.recruitment),
   'api/jzs/storeList': company(IndustryId.housekeeping),
   'api/az/storeList': company(IndustryId.install),
-  'api/hy/storeList': (fields, caller) => (company(IndustryId.marriage)(fields, caller) as ReturnType<typeof colleagueTree>)[0]?.childrenList ?? [],
   'api/Tongj/tongJiZong': (fields, { who }) => who() && figures(fields),
   'api/my/up_position': ({ position }, { who }) => void (who().position = text(position)),
 }

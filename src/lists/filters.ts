@@ -17,8 +17,11 @@ export type FilterRow = Shown & { key: string; label: string } & (
         whole?: boolean
         /** Sent as one text with this between the ends, once both are there; otherwise as `_min` and `_max`. */
         joined?: string
+        /** With `joined`: what stands for an end that was left open, so that one end is enough. */
+        open?: string
       }
     | { kind: 'number' }
+    | { kind: 'region' }
     | { kind: 'chips'; options: Options; /** Ids joined by commas. */ several?: boolean }
     | { kind: 'dates'; whole?: boolean; /** The same, as days: 2026-12-26. */ joined?: string }
   )
@@ -94,7 +97,9 @@ export function queryOf(columns: readonly FilterColumn[], choice: Choice): Recor
           continue
         }
         const [from = '', to = ''] = (choice[row.key] as [string, string] | undefined) ?? []
-        if (row.joined) query[row.key] = from && to ? [from, to].map(row.kind === 'dates' ? dateText : String).join(row.joined) : ''
+        const open = row.kind === 'range' ? row.open : undefined
+        if (row.joined && open !== undefined) query[row.key] = from || to ? [from || open, to || open].join(row.joined) : ''
+        else if (row.joined) query[row.key] = from && to ? [from, to].map(row.kind === 'dates' ? dateText : String).join(row.joined) : ''
         else Object.assign(query, { [`${row.key}_min`]: from, [`${row.key}_max`]: to })
       }
   }

@@ -16,10 +16,10 @@ declare module '@/platform/local' {
  * Brokers who come in through a card of their own store's record may prefer its back-office screen.
  * Call it while the screen is being set up; it gives what asks them, once the record is there.
  */
-export function useHandOver(line: string, records: string, kind: 'sale' | 'rental' | 'newHome' | 'housework' | 'worker' | 'recycling') {
+export function useHandOver(line: string, records: string, kind: 'sale' | 'rental' | 'newHome' | 'housework' | 'worker' | 'recycling' | 'marriage', query = recordKinds[kind].office![1]) {
   const { screen } = useScreen()
   const path = screen.route.path
-  const [route, query] = recordKinds[kind].office!
+  const [route] = recordKinds[kind].office!
   // Only a card, or an address by hand, opens a record's screen without another one below it.
   if (stackDepth() === 1 && local.get('user')) local.set('fromWxInData', { path, query: screen.query })
 

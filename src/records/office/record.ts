@@ -1,4 +1,5 @@
-import { onShow } from '@/platform/screens'
+import { watch } from 'vue'
+import { goHome, onShow, stackDepth, useScreen } from '@/platform/screens'
 import { useLoaded } from '@/utils/loaded'
 import { refreshMemberships } from '@/utils/login'
 
@@ -12,4 +13,13 @@ export function useOfficeRecord<Row>(load: () => Promise<Row>) {
     first = false
   })
   return record
+}
+
+/** A record that is gone has nothing to try again: its screen closes once that was read. */
+export function useLeaveWhenGone(record: { failure: string }): void {
+  const { later, leave } = useScreen()
+  watch(
+    () => record.failure,
+    (failure) => /找不到记录|没有找到记录/.test(failure) && later(() => (stackDepth() > 1 ? leave() : goHome()), 1500),
+  )
 }

@@ -1,0 +1,159 @@
+import { beCurrent } from '@/api/client'
+import type { Option } from '@/api/types'
+import type { CardContent } from '@/components/RecordCard.vue'
+import { queryOf, type Choice, type FilterColumn } from '@/lists/filters'
+import { ageSpans, constellations, educations, maritalStates, nations, occupations, owned, sexes } from '@/pages/marriage/parts/choices'
+import { chips, range } from '@/pages/marriage/parts/filters'
+import { cover, MatchStatus, personText, type MemberProfile } from '@/pages/marriage/parts/profiles'
+import { open, pick } from '@/platform/screens'
+import { recordKinds } from '@/records/kinds'
+import { recordSorts, type RecordList } from '@/records/office/lists'
+import type { LogEntry } from '@/records/office/LogItem.vue'
+import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
+import { timeText } from '@/utils/dates'
+import { beside } from '@/utils/text'
+
+/** `MatchmakerCustomer`: a member as a company's matchmakers keep them. */
+export interface Customer extends MemberProfile {
+  status: number
+  uid: number
+  mobile?: string
+  real_name?: string
+  id_number?: string
+  photograph?: string
+  source: string
+  source_type: string
+  notes: string
+  beborn_time_text?: string
+  createtime: number
+  publish_nickname?: string
+  publish_avatar?: string
+  noavail_cause?: string
+  noavail_notes?: string
+  followup?: Recommendation | null
+}
+
+/** `MatchmakingConfigType`: the dictionaries of the line. Records keep names. */
+export const MatchConfigType = { mode: 1, result: 2, source: 3, sourceType: 4, invalidReason: 6 } as const
+export const dictionary = (type: number) => (): Promise<Option[]> => beCurrent(`api/hy/get_configtype?type_id=${type}`)
+
+export const loadCustomer = (id: unknown): Promise<Customer> => beCurrent('api/hy/myMarriageDetail', { id })
+
+// Lists
+
+export const customerCard = (row: Customer): CardContent => ({
+  picture: cover(row),
+  title: row.name,
+  lines: [beside(row.sex, personText(row)), row.love_text && `爱情宣言：${row.love_text}`],
+  tags: [`ID:${row.id}`, row.createtime ? `${timeText(row.createtime)}录入` : '', row.status === MatchStatus.internal ? '内' : undefined],
+})
+
+const [details] = recordKinds.marriage.office
+export const customerList: RecordList<Customer> = {
+  url: 'api/hy/myMarriage',
+  scope: 'type',
+  tabs: [...ownershipTabs, { key: OwnershipTab.drafts, title: '草稿箱' }, { key: OwnershipTab.invalid, title: '无效' }],
+  details,
+  isPublic: ({ status }) => status === MatchStatus.public,
+  shared: { what: '红娘信息', path: '/pages/commissionNote/shareList1?type=marriage', picture: (first) => cover(first) ?? undefined },
+}
+
+export const customerFilters: FilterColumn[] = [
+  {
+    kind: 'rows',
+    title: '客户信息筛选',
+    rows: [
+      chips('age', '年龄', ageSpans),
+      range('height', '身高', 'cm'),
+      range('income', '月收入', '元'),
+      chips('sex', '性别', sexes),
+      chips('education', '学历', educations),
+      chips('hun', '婚姻情况', maritalStates),
+      chips('industry', '行业', occupations),
+      chips('fang', '是否买房', owned),
+      chips('che', '是否买车', owned),
+      { kind: 'region', key: 'domicile', label: '户籍' },
+      { kind: 'region', key: 'x_address', label: '现居地' },
+      chips('nation', '民族', nations),
+      chips('constellation', '星座', constellations),
+    ],
+  },
+  {
+    kind: 'rows',
+    title: '择偶条件筛选',
+    rows: [
+      range('d_age', '年龄', '岁'),
+      range('d_height', '身高', 'cm'),
+      range('d_income', '月收入', '元'),
+      chips('d_education', '择偶学历', educations),
+      chips('d_hun', '婚姻情况', maritalStates),
+      chips('d_fang', '是否买房', owned),
+      chips('d_che', '是否买车', owned),
+      chips('d_industry', '行业', occupations),
+      { kind: 'region', key: 'd_domicile', label: '户籍' },
+      { kind: 'region', key: 'd_address', label: '现居地' },
+    ],
+  },
+  recordSorts('推荐'),
+]
+export const customerQuery = (choice: Choice) => queryOf(customerFilters, choice)
+
+// Picking
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    /** The customer of a match confirmation was picked. */
+    marryInfo1: Customer
+    /** The person to whom that customer was introduced. */
+    marryInfo2: Customer
+    /** A customer was picked to be recommended. */
+    marryInfo: Customer
+  }
+}
+export const pickEvents = { 1: 'marryInfo1', 2: 'marryInfo2', 3: 'marryInfo' } as const
+
+/** Has one of the other sex chosen: of everybody, while nobody is there to match. */
+export const pickMatch = (type: keyof typeof pickEvents, sex = ''): Promise<Customer | undefined> =>
+  pick('/pages/matchmaker/matchmaker', { info: 'change', type, sex })
+export const otherSex = (sex: string | undefined): string => ({ 男: '女', 女: '男' })[sex ?? ''] ?? ''
+
+// Recommendations
+
+/** One customer recommended to another, as the history of either has it. */
+export interface Recommendation {
+  detail_id: number | string
+  detail_name: string
+  visitor_id: number | string
+  visitor_name: string
+  follow_mode?: string
+  follow_result?: string
+  content: string
+  notes?: string
+  images?: string
+  broker_name?: string
+  createtime: number
+}
+
+/** Seen from the record that is open: the link leads to the other one. */
+export const recommendationEntry =
+  (of: number | string | undefined) =>
+  (row: Recommendation): LogEntry => {
+    const sides = [
+      { id: row.detail_id, name: row.detail_name },
+      { id: row.visitor_id, name: row.visitor_name },
+    ]
+    const [own, other] = String(row.detail_id) === String(of) ? sides : sides.reverse()
+    return {
+      heading: own!.name,
+      createtime: row.createtime,
+      link: row.visitor_id ? { name: other!.name, open: () => open(details, { id: other!.id, type: OwnershipTab.company }) } : undefined,
+      lines: [
+        `结果说明：${row.content}`,
+        row.follow_mode && `推荐方式：${row.follow_mode}`,
+        row.follow_result && `推荐结果：${row.follow_result}`,
+        row.notes && `备注：${row.notes}`,
+        row.broker_name && `推荐人：${row.broker_name}`,
+      ],
+      images: row.images,
+    }
+  }
