@@ -1,9 +1,10 @@
 import { IndustryId } from '@/api/types'
-import { keepingBy } from '@/pages/Housekeeping/parts/kinds'
+import { keptKind } from '@/pages/Housekeeping/parts/kinds'
 import type { Favourite } from './favourites'
 import { listings, shownListing } from './house/listings'
 import { districts } from './house/places'
 import { layouts } from './house/projects'
+import { installers, olderShape } from './install/listings'
 import { jobRow, jobs } from './jobs/jobs'
 import { keptRow } from './keeping/shown'
 import { pictures } from './pictures'
@@ -20,7 +21,6 @@ function house({ detail_id, type }: Favourite): Row | undefined {
 // The other lines: a few believable records of each
 
 const place = (dice: Dice) => dice.pick(districts)
-const mobile = (id: number) => `137${String(20_000_000 + id * 35_711).slice(0, 8)}`
 
 function merchant({ detail_id: id }: Favourite): Row {
   const dice = new Dice(id * 7 + 61)
@@ -39,9 +39,9 @@ function job({ detail_id }: Favourite): Row | undefined {
 /** 1 ordinary jobs, 2 the labour market. */
 export const jobKind = (id: number): number => jobs.find(id)?.type ?? 0
 
-/** A record that was kept as one of an older counting (9) is a training as well. */
-const keeping = ({ detail_id, type }: Favourite): Row | undefined => {
-  const row = keptRow(keepingBy('favourite', type) ?? 'training', detail_id)
+function keeping({ detail_id, type }: Favourite): Row | undefined {
+  const kind = keptKind(type)
+  const row = kind && keptRow(kind, detail_id)
   return row && { ...row, xinxi_id: detail_id, type }
 }
 
@@ -51,10 +51,9 @@ function renovation({ detail_id: id }: Favourite): Row {
   return { zx_id: id, images: pictures('shop', id + 30, 2).split(','), select_type: id % 3 === 1 ? 1 : 0, title: `${title}（${place(dice).name}店）`, type, activity: id % 2 ? '到店送全屋量房设计' : '' }
 }
 
-function install({ detail_id: id }: Favourite): Row {
-  const dice = new Dice(id * 3 + 29)
-  const [title, industry, type] = dice.pick([['空调安装加氟', '家电', '安装'], ['水管漏水检修', '水电', '维修'], ['灯具开关安装', '水电', '安装']] as const)
-  return { az_id: id, image: pictures('work', id + 70, 2), title, industry, type, city: place(dice).region.split('/'), mobile: id % 5 ? mobile(id) : '' }
+function install({ detail_id }: Favourite): Row | undefined {
+  const row = installers.find(detail_id)
+  return row && { title: row.title, ...olderShape(row), az_id: row.id, city: row.region.split('/') }
 }
 
 /** What the lists of favourites show of a record; nothing once the record is gone. */

@@ -12,13 +12,19 @@ const industries = [
   [4, '建材家居'],
 ] as const
 
+/** The banners of the housekeeping line, by their type. */
+const keepingBanners = [9, 10, 11, 15, 16, 17, 18, 19, 20]
+const cleaningOffer = '<h3>家务交给专业的人</h3><p>平台核验身份与健康证，先服务后付尾款。首次预约保洁，工具和清洁剂由师傅自带。</p>'
+
 /** Settings and texts that every area reads. */
 export const endpoints: Record<string, Endpoint> = {
   'api/index/oss_config': (_, { origin }) => ({ cdnurl: `${origin}/oss`, accessKeyId: 'stand-in', accessKeySecret: 'stand-in-secret' }),
   'api/index/push_problem': (fields) => void problems.push(fields),
   'api/index/get_industry_copy': () => industries.map(([id, name]) => ({ id, name, images: picture('tile', id) })),
   'api/index/get_banner': ({ type_id }) =>
-    [1, 2, 3].map((number) => ({
+    keepingBanners.includes(Number(type_id))
+      ? [{ images: picture('banner', 1), content: cleaningOffer }]
+      : [1, 2, 3].map((number) => ({
       images: picture(Number(type_id) === 8 ? 'notice' : 'banner', Number(type_id) * 10 + number),
       content: number === 1 && Number(type_id) <= 5 ? careful : '',
     })),

@@ -1,6 +1,5 @@
 import { keepingKinds, keepingNames, type KeepingKind, type KeepingName } from '@/pages/Housekeeping/parts/kinds'
 import { depositOf } from '../deposits'
-import { number } from '../endpoint'
 import { keeping, shownKeeping, type KeepingRecord } from './records'
 
 /** Records as replies carry them. */
@@ -41,14 +40,7 @@ export const recommendedKeeping = (): KeepingRecord[] =>
 
 export function recommendation(record: KeepingRecord) {
   const kind = kindOf.get(record)!
-  const { salary_min } = record
-  return {
-    ...shownRecord(kind, record),
-    region: record.region,
-    industry: (keepingKinds[kind] as KeepingKind).home,
-    ...(kind === 'job' && { price: `${number(salary_min)}元/月` }),
-    ...(kind === 'recycling' && { price: '价格面议' }),
-  }
+  return { ...shownRecord(kind, record), industry: (keepingKinds[kind] as KeepingKind).home }
 }
 
 /** What the favourites and appointments show of a record; companies call everything differently. */

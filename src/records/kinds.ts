@@ -26,7 +26,6 @@ export const recordKinds = {
   cleaning: { details: keeping('baojie'), office: demand(2) },
   housework: { details: keeping('clearing_details'), office: demand(1) },
   worker: { details: keeping('user_details'), office: ['/pages/Housekeeping/broker/details', { type: 2 }] },
-  locks: { details: keeping('lock_details') },
   moving: { details: keeping('banjia'), office: demand(5) },
   recycling: { details: keeping('waste_details'), office: demand(4) },
 } satisfies Record<string, RecordKind>
@@ -50,13 +49,8 @@ const informationKinds: Record<number, RecordKindName> = {
   15: 'houseClient',
 }
 
-/** `HomeIndustry`: the housekeeping records that the home tab recommends. */
-const homeKinds: Record<number, RecordKindName> = { 8: 'cleaning', 9: 'housework', 10: 'worker', 11: 'locks', 12: 'moving', 13: 'recycling' }
-
 const kindOf = (name: RecordKindName | undefined): RecordKind => (name ? recordKinds[name] : {})
 
 /** The back-office screen of the record that a message speaks of; house records are told apart by their `type`. */
 export const officeOf = (informationType: unknown, type: unknown) =>
   kindOf(Number(informationType) === 1 ? listingKinds[Number(type)] : informationKinds[Number(informationType)]).office
-
-export const homeDetailsOf = (industry: number) => kindOf(homeKinds[industry]).details

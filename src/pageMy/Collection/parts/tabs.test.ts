@@ -22,7 +22,7 @@ test.each([
   ['房源', { type: 1 }, undefined, '/pages/house/secondHand/details'],
   ['房源', { detail_id: 7, type: 8 }, 7, undefined],
   ['家政服务', { xinxi_id: 7, type: 9 }, 7, '/pages/Housekeeping/release/detail/peix_details'],
-  ['家政服务', { xinxi_id: 7, type: 10 }, 7, undefined],
+  ['家政服务', { xinxi_id: 7, type: 11 }, 7, undefined],
 ])('%s: the record behind %o', (name, row, id, route) => {
   expect(tab(name).details({ id: 1, ...row })).toEqual({ id, route })
 })

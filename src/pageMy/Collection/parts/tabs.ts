@@ -1,5 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import { layoutText } from '@/pages/house/parts/listings'
+import { keepingKinds, keptKind } from '@/pages/Housekeeping/parts/kinds'
 import { getPrice, split } from '@/utils/text'
 
 type Amount = string | number
@@ -170,8 +171,6 @@ function fee({ fees, mesure }: KeepingRow, chip: number): string {
   return getPrice(fees) + (chip === 4 ? unit : `/${unit}`)
 }
 
-const keepingScreens = ['', 'baojie', 'banjia', 'peix_details', 'company_details', 'clearing_details', 'waste_details', 'user_details', 'lock_details', 'peix_details']
-
 const keeping: FavouriteTab<KeepingRow> = {
   name: '家政服务',
   home: '/pages/Housekeeping/Housekeeping',
@@ -187,8 +186,8 @@ const keeping: FavouriteTab<KeepingRow> = {
     phone: row.publisher_phone ?? '',
   }),
   details: ({ xinxi_id, type }) => {
-    const screen = keepingScreens[type ?? 0]
-    return { id: xinxi_id, route: screen && `/pages/Housekeeping/release/detail/${screen}` }
+    const kind = keptKind(type)
+    return { id: xinxi_id, route: kind && keepingKinds[kind].details.route }
   },
 }
 

@@ -27,7 +27,7 @@ const text = (value: KeepingRow[string]): string => (Array.isArray(value) ? valu
 const facts = (row: KeepingRow, names: string): string => beside(...names.split(' ').map((name) => text(row[name])))
 /** Skills are stored joined by commas. */
 const skills = (row: KeepingRow) => split(text(row.service_skills)).join(' ')
-const town = ({ region }: KeepingRow) => (Array.isArray(region) ? region.slice(1, 3).join('') : '')
+const town = ({ region }: KeepingRow) => (Array.isArray(region) ? region : split(region, '/')).slice(1, 3).join('')
 const whole = (fee: KeepingRow[string]) => String(Math.trunc(Number(fee)))
 
 /** A wage between two bounds that may be the same. */
@@ -42,7 +42,7 @@ export function salaryText({ salary }: KeepingRow): string {
 
 const cards: Record<KeepingName, (row: KeepingRow) => Pick<CardContent, 'title' | 'lines' | 'price'>> = {
   cleaning: (row) => ({ title: text(row.title), lines: [text(row.service_type)], price: row.fees ? `￥${whole(row.fees)}/${text(row.mesure)}` : '' }),
-  job: (row) => ({ title: text(row.service_type), lines: [facts(row, 'sex jobtime monthly_holiday'), skills(row)], price: wageText(row) }),
+  job: (row) => ({ title: text(row.service_type), lines: [facts(row, 'sex jobtime monthly_holiday'), skills(row)], price: text(row.price) || wageText(row) }),
   worker: (row) => {
     const home = split(text(row.native_place), '/')[0]
     return {
@@ -51,7 +51,7 @@ const cards: Record<KeepingName, (row: KeepingRow) => Pick<CardContent, 'title' 
       price: salaryText(row),
     }
   },
-  recycling: (row) => ({ title: text(row.title), lines: [split(text(row.service_type)).join(' '), town(row)] }),
+  recycling: (row) => ({ title: text(row.title), lines: [split(text(row.service_type)).join(' '), town(row)], price: text(row.price) }),
   moving: (row) => ({ title: text(row.title), lines: [text(row.che_type), town(row)], price: row.fees ? `${getPrice(text(row.fees))}元/${text(row.mesure)}` : '' }),
   lock: (row) => ({ title: text(row.title), lines: [text(row.company_content), town(row)], price: `${getPrice(text(row.fees))}元起/次` }),
   company: (row) => ({ title: text(row.company_name), lines: [text(row.service_type)], price: row.low_price ? `${getPrice(text(row.low_price))}元起` : '' }),
@@ -66,5 +66,5 @@ export const keepingCard = (kind: KeepingName, row: KeepingRow): CardContent => 
   selected: Number(row.select_label) === 1 && '家政服务',
   top: Number(row.is_topping) > 0,
   ...cards[kind](row),
-  tags: [Number(row.security_deposit_balance) > 0 ? '已缴保证金' : '', kind === 'company' ? '' : publishers[text(row.identity)]],
+  tags: [Number(row.security_deposit_balance) > 0 ? '已缴保证金' : '', kind === 'company' ? '' : publishers[text(row.identity || row.publish_type)]],
 })

@@ -91,3 +91,6 @@ type Numbering = 'contact' | 'favourite' | 'home' | 'release' | 'office' | 'reco
 /** The kind behind a number of one of the countings. */
 export const keepingBy = (numbering: Numbering, value: unknown): KeepingName | undefined =>
   keepingNames.find((name) => (keepingKinds[name] as KeepingKind)[numbering] === Number(value))
+
+/** The kind of a favourite; trainings have an older number as well. */
+export const keptKind = (type: unknown): KeepingName | undefined => (Number(type) === 9 ? 'training' : keepingBy('favourite', type))

@@ -1,6 +1,7 @@
 import type { CardContent } from '@/components/RecordCard.vue'
-import { homeDetailsOf } from '@/records/kinds'
 import { listingName } from '@/pages/house/parts/listings'
+import { keepingCard as cardOf, type KeepingRow as AnyKeepingRow } from '@/pages/Housekeeping/parts/cards'
+import { keepingBy, keepingKinds } from '@/pages/Housekeeping/parts/kinds'
 import { getPrice, plainNumber, split } from '@/utils/text'
 
 /** The rows of the three recommendation tabs, as far as their cards read them. */
@@ -21,17 +22,8 @@ export interface HouseRow {
   refer_unit_price?: string
 }
 
-export interface KeepingRow {
-  id: number
-  industry: number
-  images?: string
-  select_label: number
-  is_topping: number
-  publisher_phone: string
-  identity?: string | number
-  publish_type?: string | number
-  [fact: string]: unknown
-}
+/** `industry` tells its kind, and with it what a tap opens. */
+export type KeepingRow = AnyKeepingRow & { industry: number }
 
 const houseKinds: Record<number, { label: string; route: string; price: (row: HouseRow) => string }> = {
   1: { label: '二手房', route: '/pages/house/secondHand/details', price: (row) => `${getPrice(row.price)}万` },
@@ -55,47 +47,11 @@ export function houseCard(row: HouseRow): CardContent {
   }
 }
 
-export const keepingRoute = ({ industry }: KeepingRow) => homeDetailsOf(industry)
+const kindOf = ({ industry }: KeepingRow) => keepingBy('home', industry)
 
-export function keepingCard(row: KeepingRow): CardContent {
-  const fact = (name: string, after = '') => (row[name] ? `${row[name]}${after}` : '')
-  const facts = (...names: string[]) => names.map((name) => fact(name)).filter(Boolean).join(' ')
-  const publisher = (value: unknown) => (value ? (Number(value) === 1 ? '公司' : '个人') : '')
-  const card = {
-    picture: split(row.images)[0],
-    selected: row.select_label === 1 && '家政服务',
-    top: row.is_topping > 0,
-    title: fact('title'),
-    tags: [publisher(row.identity)],
-  }
-  const service = [fact('service_type'), Number(row.security_deposit_balance) > 0 ? '已缴保证金' : '', publisher(row.publish_type)]
-  const fee = (unit = '') => (row.fees ? `${Math.trunc(Number(row.fees))}元${unit && `/${unit}`}` : '')
-  switch (row.industry) {
-    case 8:
-      return { ...card, tags: service, price: fee(fact('mesure')) }
-    case 11:
-      return { ...card, tags: service, lines: [fact('company_content')], price: fee() }
-    case 12:
-      return { ...card, tags: service, lines: [facts('service_skills', 'che_type')], price: fee(fact('mesure')) }
-    case 9:
-      return {
-        ...card,
-        title: fact('service_type'),
-        lines: [facts('sex', 'jobtime', 'monthly_holiday'), fact('service_skills')],
-        price: fact('price'),
-      }
-    case 10: {
-      const from = split(fact('native_place'), '/')[0]
-      return {
-        ...card,
-        title: fact('publisher_name'),
-        lines: [[fact('age', '岁'), facts('experience', 'education'), from && `${from}人`].filter(Boolean).join(' '), fact('service_skills')],
-        price: row.salary === '面议' ? '面议' : fact('salary', '/月'),
-      }
-    }
-    case 13:
-      return { ...card, lines: [fact('service_type'), fact('region')], price: fact('price') }
-    default:
-      return card
-  }
+export function keepingRoute(row: KeepingRow): string | undefined {
+  const kind = kindOf(row)
+  return kind && keepingKinds[kind].details.route
 }
+
+export const keepingCard = (row: KeepingRow): CardContent => cardOf(kindOf(row) ?? 'cleaning', row)
