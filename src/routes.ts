@@ -269,7 +269,7 @@ export const routes: readonly RouteEntry[] = [
   bar('pages/Housekeeping/release/detail/add_address', '新增地址'),
   bar('pages/Housekeeping/release/detail/edit_address', '编辑地址'),
   bar('pages/Housekeeping/release/myrelease', '家政服务'),
-  bar('pages/Housekeeping/broker/details1', '详情'),
+  own('pages/Housekeeping/broker/details1', '详情'),
   bar('pages/Housekeeping/broker/transfer', '转移家政'),
   own('pages/Housekeeping/release/detail/banjia_details', '详情'),
   own('pages/Housekeeping/release/detail/baomu_details', '详情'),

@@ -3,13 +3,12 @@ import { keepingKinds } from '@/pages/Housekeeping/parts/kinds'
 import { number, refuse, text, type Endpoint, type Fields } from '../endpoint'
 import { configTypes, nameOf } from '../keeping/dictionaries'
 import {
-  aboutRecord, changes, followUp, followUpsOf, matters, nameBy, note, officeDetail, officeRecord, officeRow, ownRecord, RecordStatus, recordsIn, tellOf, type OfficeName,
+  aboutRecord, changes, followUp, followUpsOf, letterKinds, matters, nameBy, note, officeDetail, officeRecord, officeRow, ownRecord, RecordStatus, recordsIn, signed, tellOf, type OfficeName,
 } from '../keeping/office'
 import { keeping, type KeepingRecord } from '../keeping/records'
 import { writeLetter } from '../letters'
 import { endShare, handOver, keeperOf, mayWorkOn, remind, share, shareTree } from '../office'
 import { demand, inRegion, now, paged, search } from '../records'
-import type { User } from '../users'
 import { matches } from './keeping'
 
 /** The consultants' office: demands and workers of the company, and what brings them together. */
@@ -56,15 +55,6 @@ const followUpOn =
     const service = officeRecord(kind, fields.detail_id ?? fields.jzjob_id, caller).id
     followUp(kind, { service, visitor: fields.visitor_id && officeRecord('worker', fields.visitor_id, caller).id }, fields, caller.who())
   }
-
-// Letters
-
-const letterKinds: Record<number, Exclude<OfficeName, 'worker'>> = { 1: 'cleaning', 2: 'job', 3: 'recycling', 4: 'moving' }
-/** The parties as the letter keeps them. */
-const party = (kind: OfficeName, record: KeepingRecord, user: User) => {
-  const { images, ...row } = officeRow(kind, record, user)
-  return { ...row, images: images.join(',') }
-}
 
 export const endpoints: Record<string, Endpoint> = {
   'api/jzs/myJobList': list('job'),
@@ -172,10 +162,7 @@ export const endpoints: Record<string, Endpoint> = {
     const service = officeRecord(kind, fields.service_id, caller)
     const worker = text(fields.visitor_id) ? officeRecord('worker', fields.visitor_id, caller) : undefined
     const matter = matters.find(({ id }) => id === number(fields.entrust_id)) ?? refuse('请选择委托事项')
-    writeLetter(line, user, fields, {
-      ...{ entrust_id_name: matter.name, entrust_id_contnet: matter.contnet, service_id_arr: party(kind, service, user) },
-      ...(worker && { visitor_id_arr: party('worker', worker, user) }),
-    })
+    writeLetter(line, user, fields, signed(kind, matter, service, worker, user))
     note(kind, service, user, '签署了确认书')
     if (worker) note('worker', worker, user, '签署了确认书')
   },

@@ -123,6 +123,17 @@ const terms = (name: string) =>
   `<p><strong>${name}收费标准</strong></p><p>服务完成并经客户确认后付款，收费以本确认书为准，不另收其他费用。</p><p>客户声明：以上信息真实有效，签名后生效。</p>`
 /** `EntrustItem` */
 export const matters = '家政工作 保洁清洗 物品回收 搬家'.split(' ').map((name, at) => ({ id: at + 1, name: `${name}服务`, contnet: terms(name) }))
+export const matterOf = (kind: OfficeName) => matters.find(({ name }) => name.startsWith(keepingKinds[kind].name))!
+export const letterKinds: Record<number, Exclude<OfficeName, 'worker'>> = { 1: 'cleaning', 2: 'job', 3: 'recycling', 4: 'moving' }
+
+/** What a letter keeps of its matter and its parties, as they were. */
+export function signed(kind: OfficeName, { name, contnet }: (typeof matters)[number], service: KeepingRecord, worker: KeepingRecord | undefined, user: User): Fields {
+  const party = (kind: OfficeName, record: KeepingRecord) => ({ ...officeRow(kind, record, user), images: record.images })
+  return {
+    ...{ entrust_id_name: name, entrust_id_contnet: contnet, service_id: service.id, service_id_arr: party(kind, service) },
+    ...(worker && { visitor_id: worker.id, visitor_id_arr: party('worker', worker) }),
+  }
+}
 
 // What the office holds at the start
 
