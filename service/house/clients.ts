@@ -54,7 +54,7 @@ function sample(at: number): Omit<Client, 'id'> {
     contacts: [{ name: title, phone: `135${String(30_000_000 + at * 7013).slice(0, 8)}` }],
     region: district.region,
     address: at % 3 ? '' : dice.pick(roads.filter((road) => road.district === district)).name,
-    house_type_id: home ? dice.pick([1, 1, 1, 3, 2]) : dice.pick([4, 5, 6, 8]),
+    house_type_id: home ? dice.pick([1, 1, 1, 3, 2]) : dice.pick([4, 5, 8]),
     floorage_min: `${area}.00`,
     floorage_max: `${area + 60}.00`,
     ...(buys
@@ -200,7 +200,9 @@ export const aboutClient = ({ id, title, visitor_type, room, hall, kitchen, toil
 teamRecords.client = { find: (id) => clients.find(id), about: (record) => aboutClient(clients.get(record.id)), note: noteClient }
 
 const said = ['客户想约周末看房', '预算提高了，可以看大一点的', '暂时观望，下月再联系', '看过两套，觉得采光一般']
-for (const client of clients.rows.filter(({ id }) => id % 3)) {
+for (const client of clients.rows) {
+  clientChanges.add({ visitor_id: client.id, username: users.get(client.uid).nickname, createtime: client.createtime, describe: '录入客源', type: 1 })
+  if (client.id % 3 === 0) continue
   const dice = new Dice(client.id * 5 + 1)
   const listing = listings.rows.find((row) => row.uid !== 1 && row.status === 3 && suits(client, row))
   followClient(client, users.get(keeperOf(client)), {
