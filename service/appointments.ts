@@ -2,10 +2,10 @@ import { keepingKinds } from '@/pages/Housekeeping/parts/kinds'
 import { days, now, Table } from './records'
 import { refuse } from './endpoint'
 import { districts } from './house/places'
+import { installers, shownInstaller } from './install/listings'
 import { openOrder } from './orders'
 import { keeping } from './keeping/records'
 import { shownRecord } from './keeping/shown'
-import { pictures } from './pictures'
 import { Dice } from './random'
 
 export const Status = { toPay: 0, toStart: 1, toConfirm: 2, running: 3, toEnd: 4, done: 5, cancelled: 6 } as const
@@ -56,18 +56,13 @@ export function orderOf(booking: Appointment) {
 }
 
 const kinds = ['cleaning', 'moving', 'worker', 'lock', 'job', 'recycling', 'nanny'] as const
-const repairs = [
-  { title: '空调安装移机', service_type: '家电安装', fees: '180.00', mesure: '台', service_skills: '挂机 柜机 加氟' },
-  { title: '水管漏水维修', service_type: '水电维修', fees: '80.00', mesure: '次', service_skills: '换阀门 疏通 测漏' },
-  { title: '吊灯安装 全屋灯具', service_type: '灯具安装', fees: '50.00', mesure: '盏', service_skills: '吸顶灯 吊灯 线路检测' },
-]
 
 for (let at = 46; at > 0; at--) {
   const dice = new Dice(at * 7)
   const line = at % 3 === 0 ? 'az' : 'jz'
   const kind = kinds[at % kinds.length]!
   const record = keeping[kind].get(at % 12 || 12)
-  const [type, list] = line === 'jz' ? [keepingKinds[kind].contact, shownRecord(kind, record)] : [0, { ...repairs[at % repairs.length]!, images: pictures('work', at, 2) }]
+  const [type, list] = line === 'jz' ? [keepingKinds[kind].contact, shownRecord(kind, record)] : [0, shownInstaller(installers.get((at % 12) + 1))]
   // Mostly the ordinary user books with the agent; now and then the other way round.
   const customer = at % 5 === 4 ? 2 : 1
   const hour = dice.roll(8, 17)

@@ -1,5 +1,6 @@
 import { IndustryId } from '@/api/types'
 import { keepingBy, keepingKinds, keepingNames, type KeepingKind, type KeepingName } from '@/pages/Housekeeping/parts/kinds'
+import { addresses, ownAddress, visitOf } from '../addresses'
 import { book } from '../appointments'
 import { ids, number, refuse, text, type Endpoint, type Fields } from '../endpoint'
 import { favouriteOf } from '../favourites'
@@ -10,7 +11,7 @@ import {
 } from '../keeping/dictionaries'
 import { keeping, shownKeeping, type KeepingRecord } from '../keeping/records'
 import { shownRecord } from '../keeping/shown'
-import { demand, inRegion, now, paged, search, Table } from '../records'
+import { demand, inRegion, now, paged, search } from '../records'
 import type { User } from '../users'
 
 /** The housekeeping marketplace: public lists and details, contacts, bookings, addresses. */
@@ -91,22 +92,6 @@ const answers = (lists: Record<string, Entry[]>): Record<string, Endpoint> =>
 
 // Addresses
 
-interface Address {
-  id: number
-  uid: number
-  name: string
-  mobile: string
-  city: string
-  address: string
-}
-const addresses = new Table<Address>([
-  { uid: 1, name: '林晓禾', mobile: '13800000001', city: '广东省/广州市/番禺区', address: '市桥路88号锦绣花园3栋1201' },
-  { uid: 1, name: '林妈妈', mobile: '13800000011', city: '广东省/广州市/海珠区', address: '江南大道12号2楼' },
-])
-function ownAddress(id: unknown, user: User): Address {
-  const address = addresses.get(id)
-  return address.uid === user.id ? address : refuse('找不到该地址')
-}
 function entered({ name, mobile, city, address }: Fields) {
   const entry = { name: text(name), mobile: text(mobile), city: text(city), address: text(address) }
   demand(entry, { name: '请输入姓名', mobile: '请输入手机号', city: '请选择所在地区', address: '请输入详细地址' })
@@ -165,15 +150,7 @@ export const endpoints: Record<string, Endpoint> = {
     const customer = who()
     const kind = keepingBy('contact', fields.type) ?? refuse('信息类型错误')
     const record = keeping[kind].get(fields.id)
-    demand(fields, { address_id: '请选择地址', time: '请选择上门日期', time_a: '请选择上门时间', time_b: '请选择上门时间' })
-    const { name, mobile, city, address } = ownAddress(fields.address_id, customer)
-    const { time: day, time_a, time_b, notes } = fields
-    const when = { day: text(day), time_a: text(time_a), time_b: text(time_b) }
-    const where = { region: city.split('/'), address, name, mobile }
-    return book({
-      line: 'jz', type: number(fields.type), customer: customer.id, provider: record.uid, ...when, ...where,
-      notes: text(notes), money: price, list: shownRecord(kind, record),
-    }).id
+    return book({ ...visitOf(fields, customer), line: 'jz', type: number(fields.type), provider: record.uid, money: price, list: shownRecord(kind, record) }).id
   },
   'api/jz/userAddressList': (_, { who }) => addresses.rows.filter(({ uid }) => uid === who().id).map((address) => ({ ...address, uid: undefined })),
   'api/jz/userAddressAdd': (fields, { who }) => void addresses.add({ ...entered(fields), uid: who().id }),

@@ -4,6 +4,9 @@ import { clients, suits } from '../house/clients'
 import { dictionary, nameOf } from '../house/dictionaries'
 import { listings, type Listing } from '../house/listings'
 import { brokerRow } from '../house/office'
+import { officeRow } from '../install/listings'
+import { records as installations } from '../install/office'
+import { letterKinds, matterOf, recordsIn, signed, type OfficeName } from '../keeping/office'
 import { listLetters, writeLetter } from '../letters'
 import { customers } from '../marriage/office'
 import { customerRow } from '../marriage/profiles'
@@ -81,16 +84,13 @@ const samples: [line: IndustryId, sample: (dice: Dice, at: number) => Fields][] 
   ],
   [
     IndustryId.housekeeping,
-    (dice, at) => {
+    (_, at) => {
       const type = (at % 4) + 1
-      const service_type = ['日常保洁', '住家保姆', '旧家电', '居民搬家'][at % 4]!
+      const kind = letterKinds[type]!
+      const some = (kind: OfficeName) => recordsIn(kind, 3, users.get(3))[at]!
       return {
         type,
-        service_id: at + 1,
-        service_id_arr: { id: at + 1, images: picture('work', at), title: service_type, publisher_name: '张先生', identity: 2, service_type, service_skills: '做事细心', salary_min: 5000, salary_max: 7000, fees: '260.00', mesure: '次', service_time: '8:00-20:00' },
-        ...(type === 2 && { visitor_id: at + 1, visitor_id_arr: { id: at + 1, images: picture('person', at), publisher_name: dice.pick(['王阿姨', '李阿姨']), service_type: '住家保姆', service_skills: '做饭 保洁', age: dice.roll(35, 55), salary: '6500' } }),
-        entrust_id_name: service_type,
-        entrust_id_contnet: terms,
+        ...signed(kind, matterOf(kind), some(kind), kind === 'job' ? some('worker') : undefined, users.get(3)),
         phone: '13900008888',
         ...place,
       }
@@ -98,15 +98,10 @@ const samples: [line: IndustryId, sample: (dice: Dice, at: number) => Fields][] 
   ],
   [
     IndustryId.install,
-    (_, at) => ({
-      detail_id: at + 1,
-      detail_id_arr: { id: at + 1, images: picture('work', at), title: '空调安装维修', region: '广东省/广州市', regionalism: '番禺区', service_type: '空调', service_skills: '安装 加氟', fees: '120.00', mesure: '台' },
-      entrust_id_name: '上门安装',
-      entrust_id_contnet: terms,
-      name: '陈先生',
-      phone: '13900007777',
-      ...place,
-    }),
+    (_, at) => {
+      const row = installations(3, users.get(3))[at]!
+      return { detail_id: row.id, detail_id_arr: officeRow(row), entrust_id_name: '上门安装', entrust_id_contnet: terms, name: '陈先生', phone: '13900007777', ...place }
+    },
   ],
   [
     IndustryId.marriage,

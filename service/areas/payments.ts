@@ -7,10 +7,6 @@ import { byNumber, openOrder, orderFor, orders, prepare } from '../orders'
 const releaseOrder = ({ id, type }: Record<string, unknown>) => orderFor(`release/${text(type)}/${text(id)}`)
 openOrder({ uid: 1, title: '日常保洁上门 展示30天', money: '30.00', subject: 'release/1/1', paid: () => undefined })
 
-const balance =
-  (type: number): Endpoint =>
-  ({ id }) => ({ id: number(id), ...depositOf(type, id) })
-
 export const endpoints: Record<string, Endpoint> = {
   'api/wxpay/fwPay': ({ order_no }, { who }) => prepare(byNumber(order_no), who()),
   'api/wxpay/installPay': ({ order_no }, { who }) => prepare(byNumber(order_no), who()),
@@ -30,6 +26,4 @@ export const endpoints: Record<string, Endpoint> = {
     return prepare(openOrder({ uid: user.id, title: '服务保证金', money, subject, paid: () => credit(number(type), id) }), user)
   },
   'api/jzs/lock_auth': (_, { who }) => (who().memberships.length ? { id: who().id, ...depositOf(3, who().id) } : null),
-  'api/az/myInstallDetail': balance(4),
-  'api/az/installDetail': balance(4),
 }

@@ -1,4 +1,5 @@
-import type { Options } from '@/components/options'
+import type { Option } from '@/api/types'
+import { sameId, type Options } from '@/components/options'
 import { custom, day, picker, type FormRow } from '@/forms/rows'
 import StatementField from './StatementField.vue'
 
@@ -14,3 +15,9 @@ export const matter = (options: Options): FormRow => picker('entrust_id', '委�
 /** The fees and terms of the chosen matter, as rich text. */
 export const statement = (find: (matter: number | string) => Promise<string>): FormRow =>
   custom('statement', '收费标准及声明', StatementField, { fields: ['entrust_id'], props: { find }, below: true })
+
+/** Both, for lines whose matters carry their terms. */
+export const matterRows = (ask: () => Promise<(Option & { contnet: string })[]>): FormRow[] => [
+  matter(ask),
+  statement(async (matter) => (await ask()).find(({ id }) => sameId(id, matter))?.contnet ?? ''),
+]

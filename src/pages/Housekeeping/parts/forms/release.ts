@@ -1,5 +1,5 @@
 import { computed, reactive, ref, watchEffect } from 'vue'
-import { api, beCurrent } from '@/api/client'
+import { beCurrent } from '@/api/client'
 import type { DisplayPlan } from '@/api/types'
 import { sameId } from '@/components/options'
 import { isEmpty } from '@/forms/form'
@@ -93,11 +93,6 @@ export function useRelease(release: Release) {
     return sameId(is_topping, 1) && isEmpty(top_buy_id) ? { field: 'top_buy_id', message: '请选择置顶时长' } : undefined
   }
 
-  const deposit = release.deposit && useLoaded(async () => {
-    const settings = await api.get_config<Record<string, { value: string } | undefined>>({ industry: 'config' })
-    return { amount: settings[release.deposit!]?.value ?? '', explanation: settings.security_deposit_explain?.value ?? '' }
-  })
-
   const call = releaseCalls[release.kind][stored ? 'edit' : 'add']
   /** Whether a place on top is wanted travels as the kind keeps it, as a number or as text. */
   const sent = () => ({ ...record, ...(typeof release.record.is_topping === 'number' && { is_topping: Number(record.is_topping) }) })
@@ -130,5 +125,5 @@ export function useRelease(release: Release) {
       },
     })
 
-  return { name, form, sections, stored, open, plans, entrusted, deposit, busy, publish, askingForCompany, withoutCompany, chooseCompany }
+  return { name, form, sections, stored, open, plans, entrusted, busy, publish, askingForCompany, withoutCompany, chooseCompany }
 }

@@ -1,0 +1,87 @@
+import { beCurrent } from '@/api/client'
+import type { CardContent } from '@/components/RecordCard.vue'
+import type { FilterColumn } from '@/lists/filters'
+import { feeText, areas, picturesOf, placeText, wishes, whatFor, type PublicListing } from '@/pages/install/parts/listings'
+import { recordKinds } from '@/records/kinds'
+import { recordSorts, type RecordList } from '@/records/office/lists'
+import type { LogEntry } from '@/records/office/LogItem.vue'
+import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
+import { timeText } from '@/utils/dates'
+import { beside, split } from '@/utils/text'
+
+/** `ServiceRecordStatus`, as the company sees it. */
+export const Status = { public: 3, internal: 4, draft: 5, invalid: 6 } as const
+export const stateNames: Record<number, string> = { 3: '外网', 4: '内网', 5: '草稿', 6: '无效' }
+
+/** A provider as an installation company keeps him. */
+export interface CompanyRecord extends PublicListing {
+  more_matters?: string
+  notes?: string
+  createtime: number
+  /** The area is known only where a company entered it. */
+  publish_type?: number
+  noavail_cause?: string
+  noavail_notes?: string
+  /** Who entered it. */
+  nickname?: string
+  avatar?: string
+  followup?: Recommendation | null
+}
+export const loadRecord = (id: unknown): Promise<CompanyRecord> => beCurrent('api/az/myInstallDetail', { id })
+
+export const recordCard = (row: CompanyRecord): CardContent => ({
+  picture: picturesOf(row)[0] ?? null,
+  title: row.title,
+  lines: [placeText(row), beside(row.service_type, ...split(row.service_skills))],
+  tags: [row.createtime ? `${timeText(row.createtime)}录入` : '', row.status === Status.internal ? '内' : ''],
+  price: feeText(row),
+})
+
+export const recordList: RecordList<CompanyRecord> = {
+  url: 'api/az/myInstallList',
+  scope: 'type',
+  tabs: [ownershipTabs[2], ownershipTabs[0], ownershipTabs[1], { key: OwnershipTab.drafts, title: '草稿箱' }, { key: OwnershipTab.invalid, title: '无效的' }],
+  details: recordKinds.install.office[0],
+  isPublic: ({ status }) => status === Status.public,
+  shared: { what: '安装维修信息', path: '/pages/commissionNote/shareList1?type=install', picture: (first) => picturesOf(first)[0] },
+}
+
+const networks = [Status.public, Status.internal].map((id) => ({ id, name: stateNames[id]! }))
+export const recordFilters: FilterColumn[] = [
+  { kind: 'region', key: 'region', title: '城市' },
+  { kind: 'options', key: 'regionalism', title: '区域', options: areas },
+  ...whatFor,
+  { kind: 'rows', title: '筛选', rows: [...wishes, { kind: 'chips', key: 'status_copy', label: '内外网', options: networks }] },
+  recordSorts('跟进', 'dynamic_time'),
+]
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    /** The record of a confirmation letter was picked. */
+    azfollowInfo: { id: number }
+  }
+}
+
+export interface Recommendation {
+  id: number
+  broker_name: string
+  createtime: number
+  detail_name?: string
+  content: string
+  follow_mode?: string
+  follow_result?: string
+  notes?: string
+  images?: string
+}
+export const recommendationEntry = (row: Recommendation): LogEntry => ({
+  heading: `推荐人：${row.broker_name}`,
+  createtime: row.createtime,
+  lines: [
+    row.detail_name,
+    `结果说明：${row.content}`,
+    row.follow_mode && `推荐方式：${row.follow_mode}`,
+    row.follow_result && `推荐结果：${row.follow_result}`,
+    row.notes && `备注：${row.notes}`,
+  ],
+  images: row.images,
+})
