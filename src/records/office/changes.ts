@@ -2,7 +2,7 @@ import type { PagedListState } from '@/lists/pagedList'
 import { listen } from '@/platform/events'
 
 /** The kinds of agents' records. Numbers of one kind say nothing of another. */
-export type OfficeKind = 'listing' | 'client' | 'job' | 'resume' | 'worker' | 'demand' | 'marriage' | 'install'
+export type OfficeKind = 'listing' | 'client' | 'job' | 'resume' | 'worker' | 'housework' | 'cleaning' | 'moving' | 'recycling' | 'marriage' | 'install'
 export interface ChangedRecord {
   of: OfficeKind
   id: number | string

@@ -52,7 +52,7 @@ export function useEntry(entry: Entry) {
       send: () => beCurrent(stored ? entry.edit : entry.add, { ...record, ...(stored && entry.changed), ...('draft' in record && { draft }), is_draft: draft }),
       done: stored ? (entry.done?.edit ?? '修改成功') : draft ? (entry.done?.draft ?? '存草稿箱成功') : '发布成功',
       after: () => {
-        if (stored) emit('editInfo', { of: entry.kind === 'worker' ? 'worker' : 'demand', id: query.id! })
+        if (stored) emit('editInfo', { of: entry.kind === 'job' ? 'housework' : entry.kind, id: query.id! })
         later(leave, 2000)
       },
     })
