@@ -1,0 +1,164 @@
+import { beCurrent, beCurrents } from '@/api/client'
+import type { Option } from '@/api/types'
+import type { CardContent } from '@/components/RecordCard.vue'
+import { once, type Options } from '@/components/options'
+import type { FilterColumn } from '@/lists/filters'
+import { getPrice, split } from '@/utils/text'
+
+type Amount = string | number
+
+/** Something that a merchant sells at a lower price. The directories call its name and pictures differently. */
+export interface OfferRow {
+  id: number
+  h_name?: string
+  a_title?: string
+  title?: string
+  images?: string[]
+  a_images?: string[]
+  info?: string
+  x_price?: Amount
+  y_price?: Amount
+}
+export const offerName = ({ h_name, a_title, title }: OfferRow): string => h_name ?? a_title ?? title ?? ''
+
+/** An offer on its own screen. */
+export interface Offer extends OfferRow {
+  time_a?: string
+  time_b?: string
+  start_time?: string
+  end_time?: string
+  mobile?: string
+  cang_status: number
+  /** 0 while the user has not joined. */
+  activity_status: number
+}
+
+export interface EvaluationRow {
+  id?: number
+  avatar?: string
+  user?: { nickname?: string }
+  evaluate_time: number
+  evaluate_star_level: number
+  evaluate_content: string
+  evaluate_img?: string
+}
+
+/** A merchant as lists show it; `name` is the `title` in the other directory. */
+export interface MerchantRow {
+  id: number
+  name?: string
+  title?: string
+  images?: string[] | null
+  select_type?: Amount
+  p_number?: Amount
+  price?: Amount
+  can_number?: Amount
+  industry?: string
+  tag_m?: string
+  address?: string
+  type?: string
+  activity?: string
+  mobile?: string
+  activity_list?: OfferRow[]
+}
+export const merchantName = ({ name, title }: MerchantRow): string => name ?? title ?? ''
+
+export interface Merchant extends MerchantRow {
+  time_a?: string
+  time_b?: string
+  position?: string
+  company_profile?: string
+  main_services?: string
+  cang_status: number
+  recommend_list?: MerchantRow[]
+  evaluate?: { total: number; data: EvaluationRow[] }
+}
+
+/** What tells one directory from the other. The parts beside this file draw both. */
+export interface Directory {
+  name: string
+  /** The start of all its endpoints for merchants: `api/ch/eat` has an `api/ch/eatList`. */
+  api: string
+  banner: string
+  search: { key: string; hint: string }
+  /** What stands beside the list. */
+  trades: { key: string; options: Options }
+  filters: readonly FilterColumn[]
+  /** A region as this list asks for it. */
+  region: (path: string) => string
+  /** The staff who enter merchants. */
+  staff: (region: string) => Promise<string>
+  /** Its users evaluate the merchants. */
+  rated: boolean
+  /** The chosen merchants can be sent to a friend. */
+  shared: boolean
+  /** An amount in yuan. */
+  price: (amount: Amount | undefined) => string
+  /** Headings and notices in its own words. */
+  words: { about: string; address: string; kept: string; dropped: string; merchantShare: string; offerShare: string }
+  details: string
+  offer: string
+  /** The query with which an offer is opened, and the merchant that it names. */
+  offerQuery: (merchant: MerchantRow, offer: OfferRow) => Record<string, Amount>
+  merchantKey: string
+}
+
+/** Names that filters send as they are. */
+const names = (url: string) => once(async () => (await beCurrents<Option[]>(url)).map(({ name }) => ({ id: name, name })))
+const filtersOf = (first: [key: string, label: string, url: string], second: [key: string, label: string, url: string]): FilterColumn[] => [
+  { kind: 'region', key: 'city', title: '区域' },
+  { kind: 'rows', title: '筛选', rows: [first, second].map(([key, label, url]) => ({ kind: 'chips', key, label, options: names(url), several: true })) },
+]
+
+export const localLife: Directory = {
+  name: '衣食住行',
+  api: 'api/ch/eat',
+  banner: 'api/ch/banner',
+  search: { key: 'name', hint: '店名称或地点名称' },
+  trades: { key: 'industry', options: names('api/ch/eatIndustry') },
+  filters: filtersOf(['tag_m', '标签', 'api/ch/eatTag'], ['time', '营业时间', 'api/ch/eatTime']),
+  region: (path) => path,
+  staff: (region) => beCurrent('api/ch/eatMobile', { region }),
+  rated: true,
+  shared: false,
+  price: getPrice,
+  words: { about: '商家介绍', address: '商家地址', kept: '收藏成功', dropped: '已取消收藏', merchantShare: '[衣食住行商家分享]', offerShare: '[衣食住行商家活动分享]' },
+  details: '/pages/party/details',
+  offer: '/pages/party/activity',
+  offerQuery: (merchant, { id }) => ({ id, list_id: merchant.id, name: merchantName(merchant) }),
+  merchantKey: 'list_id',
+}
+
+export const homeBuilding: Directory = {
+  name: '建材家居',
+  api: 'api/zx/renovation',
+  banner: 'api/zx/banner',
+  search: { key: 'title', hint: '请输入关键字搜索' },
+  trades: { key: 'type', options: names('api/zx/renovationType') },
+  filters: filtersOf(['brand', '品牌', 'api/zx/renovationBrand'], ['activity', '活动', 'api/zx/renovationAc']),
+  region: (path) => split(path, '/').pop() ?? '',
+  staff: () => beCurrents('api/zx/renovationMobile'),
+  rated: false,
+  shared: true,
+  price: (amount) => String(Math.trunc(Number(amount) || 0)),
+  words: { about: '公司介绍', address: '公司地址', kept: '收藏成功', dropped: '取消成功', merchantShare: '[建材家居分享]', offerShare: '[建材家居-活动分享]' },
+  details: '/pages/renovation/details',
+  offer: '/pages/renovation/activity_detail',
+  offerQuery: (merchant, { id }) => ({ id, uid: merchant.id }),
+  merchantKey: 'uid',
+}
+
+export const shortOfferName = (name: string): string => (name.length > 12 ? `${name.slice(0, 9)}...` : name)
+
+/** The opening hours; one end may be unknown. */
+export const hours = ({ time_a, time_b }: { time_a?: string; time_b?: string }): string => [time_a, time_b].filter(Boolean).join('-')
+
+export const merchantCard = (row: MerchantRow): CardContent => ({
+  picture: row.images?.[0] ?? null,
+  selected: Number(row.select_type) === 1 && '衣食住行', // explains how merchants are chosen
+  title: merchantName(row),
+  lines: [[row.industry, row.tag_m].filter(Boolean).join('/') || row.type, row.address],
+  tags: [row.activity],
+  price: row.price ? `￥${row.price}/人` : undefined,
+  priceNote: row.can_number === undefined ? undefined : `已有${row.can_number}人报名`,
+})

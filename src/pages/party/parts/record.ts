@@ -1,0 +1,44 @@
+import { beCurrent } from '@/api/client'
+import type { Fields } from '@/api/request'
+import { useSubmit } from '@/forms/submit'
+import { show } from '@/platform/notices'
+import { screenAddress, useScreen } from '@/platform/screens'
+import { useLoaded } from '@/utils/loaded'
+import { useShare } from '@/utils/share'
+import type { Directory } from './directories'
+
+interface Shown {
+  id?: number
+  title?: string
+  images?: string[] | null
+  cang_status: number
+}
+
+/** A merchant or an offer on its screen: loaded, ready to be shared, kept and joined. */
+export function useMerchantRecord<Row extends Shown>({ api, words }: Directory, endpoint: string, fields: Fields, title: (row: Row) => string) {
+  const { screen } = useScreen()
+  const share = useShare()
+  const { busy, submit } = useSubmit()
+
+  const record = useLoaded(async () => {
+    const row = await beCurrent<Row | null>(api + endpoint, fields)
+    if (!row?.id && !row?.title) throw new Error('找不到记录')
+    Object.assign(share, { title: title(row), imageUrl: row.images?.[0] ?? '', path: `/${screenAddress(screen)}` })
+    return row
+  })
+  const isKept = () => Number(record.data?.cang_status) === 1
+
+  /** Users keep merchants; an offer is kept by way of its own. */
+  const keep = (id: unknown) =>
+    submit({
+      mask: '处理中...',
+      send: () => beCurrent(`${api}Cang`, { id }),
+      after: async () => {
+        await record.reload()
+        show(isKept() ? words.kept : words.dropped)
+      },
+      stays: true,
+    })
+
+  return { record, isKept, keep, busy, submit }
+}
