@@ -86,7 +86,7 @@ export const keepingKinds = {
 export type KeepingName = keyof typeof keepingKinds
 export const keepingNames = Object.keys(keepingKinds) as KeepingName[]
 
-type Numbering = 'contact' | 'favourite' | 'home' | 'release' | 'office' | 'record'
+type Numbering = 'contact' | 'favourite' | 'home' | 'release' | 'office' | 'record' | 'letter'
 
 /** The kind behind a number of one of the countings. */
 export const keepingBy = (numbering: Numbering, value: unknown): KeepingName | undefined =>

@@ -5,6 +5,8 @@ import type { Option } from '@/api/types'
 import type { CardContent } from '@/components/RecordCard.vue'
 import { sameId } from '@/components/options'
 import { layoutText, listingName, ListingKind } from '@/pages/house/parts/listings'
+import { keepingBy, keepingKinds } from '@/pages/Housekeeping/parts/kinds'
+import { recordScreen, type OfficeName } from '@/pages/Housekeeping/parts/office/kinds'
 import { open, type QueryInput } from '@/platform/screens'
 import type { Fact } from '@/records/FactGrid.vue'
 import { timeText } from '@/utils/dates'
@@ -153,9 +155,9 @@ const place = ({ phone, region, address }: { phone?: string; region?: string; ad
 ]
 const identity = ({ identity }: Party) => (Number(identity) === 1 ? '公司' : '个人')
 
-/** Records tell their kind by other codes than letters. */
-const demandCodes: Record<number, number> = { 1: 2, 2: 1, 3: 4, 4: 5 }
-const kindOfRecord: Record<number, Fields> = { 1: { type: 2 }, 2: { type: 1 }, 4: { type: 3 }, 5: { type: 4 }, 10: { type: 2 } }
+/** Records tell their kind by other numbers than letters. */
+const letterOf = (office: unknown) => keepingKinds[keepingBy('office', office) as OfficeName].letter
+const demandOf = (letter: unknown) => keepingBy('letter', letter) as OfficeName
 
 function demandCard(demand: Party, isJob: boolean): CardContent {
   const { publisher_name, service_type, service_skills, title, fees, mesure } = demand
@@ -179,7 +181,7 @@ const workerCard = (worker: Party): CardContent => ({
 export const keepingLetters: LetterLine<KeepingRow> = {
   list: 'api/jzs/add_confirm_show_house_list',
   types: ['保洁清洗', '家政人员和工作', '物品回收', '搬家'].map((title, at) => ({ key: at + 1, title })),
-  of: (id, type) => (type ? { ...kindOfRecord[type], [type === 10 ? 'visitor_detail_id' : 'service_detail_id']: id } : undefined),
+  of: (id, type) => (type ? { type: letterOf(type), [type === 10 ? 'visitor_detail_id' : 'service_detail_id']: id } : undefined),
   forms: Object.entries({ 家政工作确认书: 1, 家政人员确认书: 10, 保洁确认书: 2, 物品回收确认书: 4, 搬家确认书: 5 }).map(([title, type]) => ({
     title,
     form: ['/pages/Housekeeping/broker/ConfirmationLetter2', { type }],
@@ -190,9 +192,9 @@ export const keepingLetters: LetterLine<KeepingRow> = {
       !!row.service_id &&
         !!row.service_id_arr?.id && {
           card: demandCard(row.service_id_arr, Number(row.type) === 2),
-          open: ['/pages/Housekeeping/broker/details1', { id: row.service_id, type: 1, uid: demandCodes[Number(row.type)], from: 3 }],
+          open: recordScreen(demandOf(row.type), { id: row.service_id, from: 3 }),
         },
-      !!row.visitor_id && !!row.visitor_id_arr?.id && { card: workerCard(row.visitor_id_arr), open: ['/pages/Housekeeping/broker/details', { id: row.visitor_id, type: 2, from: 3 }] },
+      !!row.visitor_id && !!row.visitor_id_arr?.id && { card: workerCard(row.visitor_id_arr), open: recordScreen('worker', { id: row.visitor_id, from: 3 }) },
     ),
   }),
 }

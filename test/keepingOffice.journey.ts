@@ -1,0 +1,170 @@
+import { expect, Phone, test } from './app'
+
+interface Row {
+  id: number
+  publisher: number
+  publisher_name: string
+  [field: string]: unknown
+}
+const rows = async ({ service }: Phone, list: string, type: number, token = 'sample-agent') => (await service.call<{ data: Row[] }>(`api/jzs/my${list}List`, { type }, token)).data
+const row = ({ front }: Phone, label: string) => front.getByRole('group', { name: label, exact: true })
+const sheet = ({ page }: Phone) => page.locator('.van-popup').locator('visible=true')
+
+/** Takes what a picker stands at, or the entry with this name. */
+async function choose(phone: Phone, label: string, option?: string): Promise<void> {
+  await row(phone, label).getByRole('button').first().click()
+  if (option) return sheet(phone).getByRole('button', { name: option, exact: true }).click()
+  await expect(sheet(phone).locator('.van-picker-column__item--selected').first()).toBeVisible()
+  const steps = await sheet(phone).getByRole('tab').count()
+  for (let step = 0; step < Math.max(steps, 1); step++) await sheet(phone).getByRole('button', { name: /确认|下一步/ }).click()
+}
+
+async function pickWorker(phone: Phone, label: string): Promise<string> {
+  await row(phone, label).getByRole('button').click()
+  await phone.isAt('pages/Housekeeping/broker/personnelb')
+  const name = await phone.front.getByRole('article').nth(1).getByRole('heading').innerText()
+  await phone.front.getByRole('article').nth(1).getByRole('heading').getByRole('button').click()
+  return name.trim()
+}
+
+test('a consultant finds a demand, recommends a worker, reminds and shares, and has a letter signed', async ({ phone }) => {
+  test.slow()
+  const { page, front, service } = phone
+  const [job] = await rows(phone, 'Job', 1)
+  const record = 'pages/Housekeeping/broker/details1'
+
+  await phone.open('pages/Housekeeping/broker/personnela', 'sample-agent')
+  await front.getByRole('tab', { name: '我负责的' }).click()
+  await front.getByRole('searchbox').fill(String(job!.code))
+  await front.getByRole('searchbox').press('Enter')
+  await expect(front.getByRole('article')).toHaveCount(1)
+  await phone.tap(job!.publisher_name)
+  await phone.isAt(record)
+
+  await phone.tap('写推荐')
+  await phone.tap('确定')
+  await phone.sees('请填写结果说明')
+  await front.getByRole('textbox', { name: /结果说明/ }).fill('阿姨周六可以试工')
+  await choose(phone, '推荐方式', '微信推荐')
+  const worker = await pickWorker(phone, '选择人员')
+  await phone.sees(worker)
+  await phone.tap('确定')
+  await phone.sees('添加成功')
+  await phone.isAt(record)
+  await phone.sees('结果说明：阿姨周六可以试工')
+  await expect(front.getByRole('button', { name: worker })).toBeVisible()
+
+  await phone.tap(/^更多$/)
+  await phone.tap('写提醒')
+  await row(phone, '提醒对象').getByRole('button').click()
+  await sheet(phone).getByRole('button', { name: '周敏' }).click()
+  await sheet(phone).getByRole('button', { name: '确定' }).click()
+  await choose(phone, '提醒日期')
+  await choose(phone, '提醒时间')
+  await front.getByRole('textbox', { name: /提醒内容/ }).fill('周六陪同试工')
+  await phone.tap('确定')
+  await phone.sees(/^提醒时间\d/)
+  await phone.isAt(record)
+
+  await phone.tap(/^更多$/)
+  await phone.tap('共享家政')
+  await phone.tap('周敏')
+  await phone.tap('确定')
+  await phone.sees('共享成功')
+  await phone.isAt(record)
+  expect((await rows(phone, 'Job', 2, 'sample-manager')).map(({ id }) => id)).toContain(job!.id)
+
+  await phone.tap(/^更多$/)
+  await phone.tap('家政确认书')
+  await phone.sees('家政工作收费标准')
+  await choose(phone, '日期')
+  await choose(phone, '工作城市')
+  await row(phone, '详细地址').getByRole('button').click()
+  await phone.sees(/番禺区.*号/)
+  await phone.tap('使用这个位置')
+  await front.getByRole('textbox', { name: /联系人电话/ }).fill('13512345678')
+  await pickWorker(phone, '家政人员')
+  await phone.tap('确定')
+  await phone.sees('请签名')
+  await phone.tap('添加签名')
+  const pad = (await page.getByLabel('签名区域').locator('visible=true').boundingBox())!
+  await page.mouse.move(pad.x + 60, pad.y + 100)
+  await page.mouse.down()
+  await page.mouse.move(pad.x + 160, pad.y + 300, { steps: 6 })
+  await page.mouse.up()
+  await phone.tap('完成')
+  const chooser = page.waitForEvent('filechooser')
+  await phone.tap('添加图片')
+  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('picture') })
+  await choose(phone, '经纪人', '陈志远')
+  const sent = page.waitForRequest(/add_confirm$/)
+  await phone.tap('确定')
+  expect((await sent).postDataJSON()).toMatchObject({ type: 2, service_id: String(job!.id), visitor_id: expect.any(Number), phone: '13512345678' })
+  await phone.sees('提交成功')
+  await phone.isAt(record)
+
+  await phone.tap('确认书')
+  await phone.isAt('pages/houseBroker/source/RoomOkjz')
+  await phone.tap('展开')
+  await phone.sees('13512345678')
+  const { data } = await service.call<{ data: { describe: string }[] }>('api/jzs/get_all_dynamic', { classify: 5, classify_detail_id: job!.id }, 'sample-agent')
+  expect(data.map(({ describe }) => describe).slice(0, 3)).toEqual(['签署了确认书', '共享给同事', `推荐了${worker}`])
+})
+
+test('a consultant is told what only others may do; the store manager may do it', async ({ phone }) => {
+  test.slow()
+  const { page, front } = phone
+  const worker = (await rows(phone, 'Housekeeping', 3)).find(({ publisher }) => publisher === 3)!
+  const screen = `pages/Housekeeping/broker/details?id=${worker.id}&type=2&from=3`
+  await phone.open(screen, 'sample-agent')
+  await phone.tap(/^更多$/)
+  await phone.tap('编辑信息')
+  await phone.sees('你无操作权限')
+  await phone.tap(/^更多$/)
+  await phone.tap('转移家政')
+  await phone.tap('刘倩')
+  await phone.tap('确定')
+  await phone.sees('只有负责人或店长可以转移')
+  await phone.tap('返回')
+  await phone.tap('查看电话')
+  await phone.tap('确定')
+  await phone.sees('信息不能为空')
+  await page.getByPlaceholder('请输入您的访问信息').fill('有客户想见阿姨')
+  await phone.tap('确定')
+  await phone.sees('添加成功')
+
+  const manager = new Phone(await (await page.context().browser()!.newContext({ viewport: { width: 390, height: 844 } })).newPage(), phone.service)
+  await manager.open(screen, 'sample-manager')
+  await manager.tap('联系记录')
+  await manager.sees('陈志远')
+  await manager.tap('关闭')
+  await manager.tap('查看电话')
+  await expect(manager.page.getByRole('button', { name: `联系 ${worker.publisher_name}` })).toBeVisible()
+  await manager.tap('关闭')
+  await manager.tap(/^更多$/)
+  await manager.tap('转为无效')
+  await choose(manager, '无效原因', '不再需要')
+  await manager.page.getByPlaceholder('写点什么吧').fill('回老家了')
+  await manager.tap('确定')
+  await manager.sees('已转为无效')
+  await manager.sees('转无效备注：回老家了')
+  await manager.tap(/^更多$/)
+  await manager.tap('无效转内网')
+  await manager.tap('确定')
+  await expect(manager.front.getByText('内网', { exact: true })).toBeVisible()
+  await expect(front).toBeVisible()
+})
+
+test('a letter takes only the kind of service it is about', async ({ phone }) => {
+  const { front } = phone
+  await phone.open('pages/Housekeeping/broker/ConfirmationLetter2?type=2', 'sample-manager')
+  await row(phone, '保洁清洗服务').getByRole('button').click()
+  const first = front.getByRole('article').first().getByRole('heading').getByRole('button')
+  await first.click()
+  await phone.sees('仅可选择保洁清洗服务')
+  const [cleaning] = await rows(phone, 'Clean', 3, 'sample-manager')
+  await phone.tap('保洁清洗')
+  await phone.tap(cleaning!.publisher_name)
+  await phone.isAt('pages/Housekeeping/broker/ConfirmationLetter2')
+  await expect(row(phone, '保洁清洗服务')).toContainText(String(cleaning!.title))
+})
