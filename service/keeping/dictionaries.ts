@@ -37,6 +37,7 @@ export const configTypes: Record<number, Entry[]> = {
   8: entries('有意向 再联系 不合适 已签约'),
   9: entries('已成交 不再需要 电话无效 重复信息'),
   10: entries('全天 8:00-12:00 8:00-18:00 14:00-18:00 18:00-22:00 24小时'),
+  11: entries('中介费 服务费 定金'),
 }
 
 export const commitments = entries('不满意返工 准时到达 自带工具 损坏包赔')

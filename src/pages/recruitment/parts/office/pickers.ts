@@ -14,8 +14,8 @@ declare module '@/platform/events' {
   interface AppEvents {
     /** A candidate was picked for a letter or a commission. */
     rencai: CandidateRow
-    /** A job order was picked. */
-    workList: OrderRow
+    /** A record was picked for a letter or a commission: a job order, or what another line keeps. */
+    workList: { id: number }
     /** One of the agent's own orders was picked, or none. */
     recruit: RecruitRow | Record<string, never>
     /** A candidate was matched with a job order, or nobody. */
@@ -30,9 +30,9 @@ export async function chooseCandidate() {
   return row && { id: row.id, name: row.name }
 }
 /** A job order under the fact of it that the form shows. */
-export const chooseOrder = (shown: 'title' | 'jobtype_name') => async () => {
+export const chooseOrder = (shown: 'title' | 'jobtype_name' | 'recruit_name') => async () => {
   const row = await pick<OrderRow>('/pages/recruitment/commission/workList')
-  return row && { id: row.id, name: row[shown] }
+  return row && { id: row.id, name: row[shown] ?? '' }
 }
 export async function chooseStaff() {
   const person = await pick<Colleague>(`${office}/jobConfirmation/singleCompany`)

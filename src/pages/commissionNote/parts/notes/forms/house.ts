@@ -1,0 +1,64 @@
+import { api, beCurrent } from '@/api/client'
+import type { Option } from '@/api/types'
+import { day, photos, picker, record } from '@/forms/rows'
+import { listingName } from '@/pages/house/parts/listings'
+import type { BrokerListingRow } from '@/pages/houseBroker/parts/listings'
+import type { ClientRow } from '@/pages/houseBroker/visitor/parts/clients'
+import { pick } from '@/platform/screens'
+import { noteLines } from '../lines'
+import { drawn, taken, type Draws, type Role } from '../shares'
+import { chooseColleague } from '../staff'
+import { mainRoles, money, noPeople, payers, remarks, roleType, shares, type DescribeNote } from './form'
+
+const config = (type_id: number) => () => api.house.get_configtype<Option[]>({ type_id })
+
+/** The service learns at once which records a deal is about to be written for. */
+async function chooseListing() {
+  const row = await pick<BrokerListingRow>('/pages/houseBroker/source', { from: 'commission' })
+  if (row) void api.house.add_commission_q({ type: 1, house_id: row.id })
+  return row && { id: row.id, name: listingName(row) }
+}
+async function chooseClient() {
+  const row = await pick<ClientRow>('/pages/houseBroker/visitor', { from: 'commission' })
+  if (row) void api.house.add_commission_q({ type: 2, visitor_id: row.id })
+  return row && { id: row.id, name: row.title }
+}
+
+export const houseNote: DescribeNote = (note) => {
+  const income = () => note().income_id
+  const draws = (amount: number) => beCurrent<Draws>(noteLines.house.calls.settings, { money: amount, income_id: income() })
+  async function roles(): Promise<Role[]> {
+    if (!drawn(await draws(100)).size) return []
+    return [...mainRoles(['房源方', '客源方', '带看人']), ...(await config(57)()).map((role) => ({ ...role, fixed: true }))]
+  }
+  return {
+    record: {
+      ...{ house_id: '', visitor_id: '', date_time: '', income_id: '', payment_type_id: '' },
+      ...{ deal_money: '', images: '', from_group: '', notes: '', ...noPeople() },
+    },
+    rows: [
+      day('date_time', '收款日期', { minutes: true, required: '请选择收款日期' }),
+      picker('income_id', '收款类别', config(54), { required: '请选择收款类别' }),
+      picker('payment_type_id', '收款方式', config(55), { required: '请选择收款方式' }),
+      record('house_id', '房源', chooseListing, { required: '请选择房源' }),
+      record('visitor_id', '客源', chooseClient, { required: '请选择客源' }),
+      money('deal_money', '成交交易金额', '请输入成交交易金额'),
+      payers('交款详情', { sides: ['房源方', '客源方'], choose: (side) => (side === 1 ? chooseListing() : chooseClient()), matters: config(56) }, '请完善交款详情'),
+      shares('提成详情', { roles, draws, income, person: record('broker', '提成人', chooseColleague('/pages/houseBroker/comNote/singleCompany')) }, '请完善提成详情'),
+      picker('from_group', '所在部门', () => beCurrent<Option[]>('api/fwfwagent/get_store_group')),
+      remarks,
+      photos('images', '图片(最多9张)'),
+    ],
+    sent: ({ payers, shares, ...fields }) => ({
+      ...fields,
+      payment: JSON.stringify(payers.map(({ side, payer, matter, amount, remark }) => ({ type: side, detail_id: payer, matter_id: matter, money: amount, notes: remark }))),
+      draw: JSON.stringify(
+        taken(shares).map((share) => ({
+          ...{ type: roleType(share), broker_id: share.broker, nickname: share.nickname, draw: Number(share.amount) },
+          ...{ money: shares.total, faIndex: share.group, income_id: fields.income_id },
+          ...(roleType(share) === 4 && { add_type_id: share.role, name: share.name, index: share.at - 3 }),
+        })),
+      ),
+    }),
+  }
+}

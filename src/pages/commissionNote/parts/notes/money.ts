@@ -1,0 +1,18 @@
+/** Amounts are counted in whole cents, so that sums come out even. Not a number for what is no amount of money. */
+export const cents = (amount: unknown): number => {
+  const text = String(amount ?? '').trim()
+  return /^\d+(\.\d{0,2})?$/.test(text) ? Math.round(Number(text) * 100) : NaN
+}
+export const yuan = (amount: number): string => (amount / 100).toFixed(2)
+
+/** An amount that the service worked out, to the cent. */
+export const toCent = (amount: number): string => yuan(Math.round(Number(`${amount.toFixed(6)}e2`)))
+
+/** ¥3,950,000 or ¥33.50, as people read it. */
+export const moneyText = (amount: unknown): string => {
+  const value = Number(amount) || 0
+  return `¥${value.toLocaleString('en', { minimumFractionDigits: Number.isInteger(value) ? 0 : 2, maximumFractionDigits: 2 })}`
+}
+
+/** What rows come to together; those without an amount yet count nothing. */
+export const total = (amounts: readonly unknown[]): number => amounts.reduce<number>((sum, amount) => sum + (cents(amount) || 0), 0)

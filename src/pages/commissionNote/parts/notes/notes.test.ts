@@ -1,0 +1,99 @@
+import { describe, expect, test, vi } from 'vitest'
+import { houseNote } from './forms/house'
+import { housekeepingNote } from './forms/housekeeping'
+import type { NoteRecord, Payer } from './forms/form'
+import { cents, toCent, total } from './money'
+import { recordQuery, reportQuery } from './report'
+import { drawn, editorGap, nextRows, settle, shared, sharesGap, type Role, type Shares } from './shares'
+
+vi.mock('./PayersField.vue', () => ({ default: {} }))
+vi.mock('./SharesField.vue', () => ({ default: {} }))
+
+test('amounts are counted to the cent', () => {
+  expect(['12', '12.', '0.1', '', '.', '1.234', '-1', undefined].map(cents)).toEqual([1200, 1200, 10, NaN, NaN, NaN, NaN, NaN])
+  expect([1.005, 33.335, 1 / 3, 1800.075].map(toCent)).toEqual(['1.01', '33.34', '0.33', '1800.08'])
+  expect(total(['0.1', '0.2', '', 'x'])).toBe(30)
+})
+
+describe('the shares of a commission', () => {
+  const fixed: Role[] = ['房源方', '客源方'].map((name, at) => ({ id: at + 1, name, fixed: true, needed: true }))
+  const free: Role[] = [{ id: 1801, name: '录入人' }]
+  const names = (roles: Role[], times: number) => {
+    const rows = nextRows(roles, [])
+    for (let more = 1; more < times; more++) rows.push(...nextRows(roles, rows))
+    return rows.map(({ name, group }) => `${group}${name}`)
+  }
+
+  test('whole groups follow each other where every role is fixed, single rows where some are chosen', () => {
+    expect(names(fixed, 2)).toEqual(['0房源方', '0客源方', '1房源方', '1客源方'])
+    expect(names([...fixed, ...free], 2)).toEqual(['0房源方', '0客源方', '1录入人'])
+    expect(names(free, 2)).toEqual(['0录入人', '1录入人'])
+  })
+
+  test('the settings pay those who were named, and leave unknown roles to be agreed', () => {
+    const shares: Shares = { total: '1000', rows: nextRows([...fixed, { id: 9, name: '合作人', fixed: true }], []) }
+    const [seller, buyer, partner] = shares.rows as [Shares['rows'][0], Shares['rows'][0], Shares['rows'][0]]
+    seller.broker = 2
+    partner.broker = 3
+    settle(shares.rows, drawn({ 1: { draw: 300 }, 2: { draw: 200 } }))
+    expect([seller, buyer, partner].map(({ amount }) => amount)).toEqual(['300.00', '', ''])
+    expect(sharesGap(shares)).toBe('你有提成未填写')
+    partner.amount = '50.5'
+    expect(sharesGap(shares)).toBeUndefined()
+    expect(editorGap(shares)).toBe('请选择客源方')
+    expect(shared(shares)).toBe(35050)
+    expect(sharesGap({ ...shares, total: '0' })).toBe('请输入佣金金额')
+    expect([...drawn([{ name: '成交人', draw: 40 }]), ...drawn([])]).toEqual([['成交人', 40]])
+  })
+})
+
+const payer = (fields: Partial<Payer>): Payer => ({ side: 1, payer: 7, payer_name: '陈女士', matter: '', matter_name: '', amount: '500', remark: '现金', ...fields })
+
+test('a sale is sent with its roles by number', () => {
+  const { record, sent } = houseNote(() => record)
+  const roles: Role[] = [...['房源方', '客源方', '带看人'].map((name, at) => ({ id: at + 1, name, fixed: true })), { id: 5701, name: '录入人', fixed: true }]
+  const rows = nextRows(roles, []).map((row) => (row.at % 3 ? row : { ...row, broker: 2, nickname: '陈志远', amount: '30.50' }))
+  const { payment, draw, ...fields } = sent({ ...record, income_id: 5401, payers: [payer({ side: 2, matter: 5601 })], shares: { total: '100', rows } })
+  expect(JSON.parse(String(payment))).toEqual([{ type: 2, detail_id: 7, matter_id: 5601, money: '500', notes: '现金' }])
+  const common = { broker_id: 2, nickname: '陈志远', draw: 30.5, money: '100', faIndex: 0, income_id: 5401 }
+  expect(JSON.parse(String(draw))).toEqual([{ type: 1, ...common }, { type: 4, ...common, add_type_id: 5701, name: '录入人', index: 0 }])
+  expect(fields).not.toHaveProperty('payers')
+})
+
+test('only a job has two sides that pay', () => {
+  let note: NoteRecord
+  const about = housekeepingNote(() => note)
+  const typeOf = (kind: number) => {
+    note = { ...about.record, type: kind, income_id: 12, income_id_name: '服务费', payers: [payer({ side: 2 })] }
+    const { basic_information, pay_types, income_id } = about.sent(note)
+    expect([pay_types, income_id]).toEqual(['服务费', undefined])
+    return (JSON.parse(String(basic_information)) as { type: number }[])[0]!.type
+  }
+  expect([typeOf(2), typeOf(7)]).toEqual([2, 0])
+})
+
+test('reports and records are asked for in the words of their line', () => {
+  const range = { key: 5, from: '2026-12-01', to: '2026-12-05' }
+  expect(reportQuery('house', range)).toEqual({ time: 5, times: '2026-12-01,2026-12-05' })
+  expect(reportQuery('marriage', { ...range, key: 2 })).toEqual({ type: 2 })
+  expect(
+    [
+      { type: '1', itype: '2' },
+      { type: '2', uid: '1' },
+      { type: '2', uid: '2' },
+      { type: '3', uid: '5' },
+      { type: '3', uid: '10' },
+      { type: '4' },
+      { type: '5', sex: '女' },
+    ].map((query) => recordQuery({ id: '9', ...query })?.fields),
+  ).toEqual([
+    { detail_id: '9', inquire_type: '2' },
+    { house_detail_id: '9' },
+    { visitor_detail_id: '9' },
+    { custom_detail_id: '9', type: 7 },
+    { custom_detail_id: '9', type: 4 },
+    { detail_id: '9', type: 0 },
+    { custom_id_woman_id: '9', type: 0 },
+  ])
+  expect([recordQuery({ type: '2' }), recordQuery({ id: '9', type: '6' })]).toEqual([undefined, undefined])
+})

@@ -1,0 +1,23 @@
+import { beCurrent } from '@/api/client'
+import type { Option } from '@/api/types'
+import { pick } from '@/platform/screens'
+import { nameOf, type Colleague, type ColleagueTree } from '@/records/office/colleagues'
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    /** Somebody was chosen who gets a part of a commission. */
+    chengjiaodan: Colleague
+  }
+}
+
+const named = (person: Colleague): Option => ({ id: person.user_id, name: nameOf(person) })
+
+/** Has a colleague chosen on the line's own screen. */
+export const chooseColleague = (screen: string) => async () => {
+  const person = await pick<Colleague>(screen)
+  return person && named(person)
+}
+
+/** The colleagues as options. One line gives them without their groups. */
+export const staff = (url: string) => async (): Promise<Option[]> =>
+  (await beCurrent<ColleagueTree | Colleague[]>(url)).flatMap((entry) => ('childrenList' in entry ? entry.childrenList : [entry])).map(named)
