@@ -53,7 +53,7 @@ const others: Pick<Message, 'information_type' | 'information_id' | 'title' | 'd
   { information_type: 4, information_id: 1, title: '登记了新会员', datas: { name: '周先生', sex: '男', age: 34, hun: '未婚', images: picture('person', 9) } },
   { information_type: 5, information_id: 1, title: '修改了服务价格', datas: { title: '空调安装维修', fees: '120.00', mesure: '台', service_type: '空调', service_skills: '安装 加氟', region: '广东省/广州市', regionalism: '番禺区', images: picture('work', 5) } },
   { information_type: 14, information_id: 5, title: '推荐了一位人才', datas: { name: '黄子轩', title: '前台文员', jobex: 3, age: 34, images: picture('person', 12) } },
-  { information_type: 8, information_id: 5, title: '有新的保洁需求', datas: { title: '三房两厅深度清洁', service_skills: '擦玻璃 厨房去油', images: picture('work', 8), content: '入住前清洁', publisher_name: '张先生', publisher_phone: '13900008888' } },
+  { information_type: 8, information_id: 6, title: '有新的保洁需求', datas: { title: '三房两厅深度清洁', service_skills: '擦玻璃 厨房去油', images: picture('work', 8), content: '入住前清洁', publisher_name: '张先生', publisher_phone: '13900008888' } },
   { information_type: 1, information_id: 9999, title: '删除了一条房源', datas: null },
 ]
 

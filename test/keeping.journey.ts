@@ -21,6 +21,7 @@ test('a cleaner is found by kind and region, kept, called, and booked at a saved
   await phone.isAt('pages/Housekeeping/release/navtop/clearing')
   await phone.tap('类型')
   await phone.tap('家电清洗')
+  await phone.tap('全部')
   await phone.tap('区域')
   for (const name of ['广东省', '广州市', '番禺区']) await phone.tap(name)
   const rows = phone.front.getByRole('article')

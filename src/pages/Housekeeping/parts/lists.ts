@@ -26,18 +26,21 @@ const byId = (call: string): Ask => once(async () => real(await beCurrent<Option
 /** Most records store the names of what was chosen, so these are what is asked for. */
 export const byName = (call: string): Ask => once(async () => (await byId(call)()).map(({ name }) => ({ id: name, name })))
 
-/** Both levels of a tree in one column. An entry of the second is known by both names: 家电清洗/空调清洗. */
-export const branches = (call: string): Ask =>
-  once(async () => {
+/** Types with their skills. A skill is asked for together with its type: 家电清洗/空调清洗. */
+export const branches = (title: string, call: string): FilterColumn => ({
+  title,
+  kind: 'tree',
+  key: 'type',
+  options: once(async () => {
     const types = real(await beCurrent<Option[]>(`api/jz/${call}`, { pid: 0 }))
-    const levels = await Promise.all(
+    return Promise.all(
       types.map(async ({ id, name }) => {
         const skills = real(await beCurrent<Option[]>(`api/jz/${call}`, { pid: id }))
-        return [{ id: name, name }, ...skills.map((skill) => ({ id: `${name}/${skill.name}`, name: `${name} · ${skill.name}` }))]
+        return { id: name, name, children: skills.map((skill) => ({ id: `${name}/${skill.name}`, name: skill.name })) }
       }),
     )
-    return levels.flat()
-  })
+  }),
+})
 
 export const region = (key = 'region'): FilterColumn => ({ title: '区域', kind: 'region', key })
 export const home: FilterColumn = { title: '籍贯', kind: 'region', key: 'native_place' }
@@ -48,7 +51,7 @@ export const range = (label: string, key: string, unit = ''): FilterRow => ({ la
 export const chips = (label: string, key: string, options: Ask | readonly Option[], several = false): FilterRow => ({ label, key, kind: 'chips', options, several })
 const publisher = (label: string) => chips(label, 'identity', [{ id: 1, name: '公司' }, { id: 2, name: '个人' }])
 const unit = chips('单位', 'mesure', ['平方', '小时', '个', '台'].map((name) => ({ id: name, name })))
-export const time = chips('服务时间', 'service_time', byName('get_configtype?type_id=10'))
+const time = chips('服务时间', 'service_time', byName('get_configtype?type_id=10'))
 const promises = (call: string) => chips('服务承诺', 'service_commitment', byName(call), true)
 
 /** Parts a choice out of a tree into the fields of its levels. */
@@ -56,7 +59,7 @@ export const twoLevels = ({ type = '', ...fields }: Record<string, string>) => {
   const [service_type = '', service_skills = ''] = split(type, '/')
   return { ...fields, service_type, service_skills }
 }
-export const skill = type('技能', 'type', branches('jobType'))
+export const skill = branches('技能', 'jobType')
 
 export type ListedKind = Exclude<KeepingName, 'nanny'>
 
@@ -66,7 +69,7 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
     searchKey: 'title',
     columns: [
       region(),
-      type('类型', 'type', branches('clearTypeof')),
+      branches('类型', 'clearTypeof'),
       { title: '价格', kind: 'rows', rows: [range('价格', 'fees', '元')] },
       more(publisher('归属'), unit, time, promises('jzclean_info_commitment')),
     ],

@@ -1,7 +1,7 @@
 import type { FilterColumn, FilterRow } from '@/lists/filters'
 import { recordSorts, type RecordList } from '@/records/office/lists'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
-import { branches, byName, chips, home, more, range, region, skill, time, type } from '../lists'
+import { branches, byName, chips, home, more, range, region, skill, type } from '../lists'
 import { keepingKinds } from '../kinds'
 import { RecordStatus, type OfficeRow } from './cards'
 import { officeCalls, recordScreen, type OfficeName } from './kinds'
@@ -42,13 +42,12 @@ const place = region()
 const ages = range('年龄', 'age', '岁')
 const sex = chips('性别', 'sex', [{ id: 0, name: '男' }, { id: 1, name: '女' }])
 const work: FilterRow[] = [chips('工作时间', 'jobtime', byName('jobTime')), chips('经验', 'experience', byName('experience'))]
-const education = chips('学历', 'education', byName('education'))
-const cleaning = type('类型', 'type', branches('clearTypeof'))
+const hours = type('时间', 'service_time', byName('get_configtype?type_id=10'))
 
 export const officeFilters: Record<OfficeName, FilterColumn[]> = {
-  job: [place, home, skill, more(ages, range('工资', 'salary', '元'), sex, education, ...work), sorts],
-  cleaning: [place, cleaning, more(time), sorts],
-  recycling: [place, type('类型', 'service_type', byName('recoveryTypeR')), more(time), sorts],
-  moving: [place, type('类型', 'service_type', byName('movehouseType')), type('技能', 'service_skills', byName('movehouseTypeJ')), more(time, range('价格', 'fees', '元')), sorts],
-  worker: [place, home, skill, more(ages, sex, education, ...work, chips('期望薪资', 'salary', byName('salary'))), sorts],
+  job: [place, home, skill, type('学历', 'education', byName('education')), more(ages, range('工资', 'salary', '元'), sex, ...work), sorts],
+  cleaning: [place, branches('类型', 'clearTypeof'), hours, sorts],
+  recycling: [place, type('类型', 'service_type', byName('recoveryTypeR')), hours, sorts],
+  moving: [place, type('类型', 'service_type', byName('movehouseType')), type('技能', 'service_skills', byName('movehouseTypeJ')), hours, more(range('价格', 'fees', '元')), sorts],
+  worker: [place, home, skill, more(ages, sex, chips('学历', 'education', byName('education')), ...work, chips('期望薪资', 'salary', byName('salary'))), sorts],
 }
