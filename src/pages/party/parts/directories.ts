@@ -94,13 +94,16 @@ export interface Directory {
   shared: boolean
   /** An amount in yuan. */
   price: (amount: Amount | undefined) => string
-  /** Headings and notices in its own words. */
-  words: { about: string; address: string; kept: string; dropped: string; merchantShare: string; offerShare: string }
+  /** Headings and notices, where they differ. */
+  words: { about: string; address: string; dropped: string; merchantShare: string; offerShare: string }
+  home: string
   details: string
   offer: string
-  /** The query with which an offer is opened, and the merchant that it names. */
   offerQuery: (merchant: MerchantRow, offer: OfferRow) => Record<string, Amount>
+  /** Where that query names the merchant. */
   merchantKey: string
+  /** Whose id a favourite goes by that is marked on an offer's screen. */
+  keeps: 'offer' | 'merchant'
 }
 
 /** Names that filters send as they are. */
@@ -122,11 +125,13 @@ export const localLife: Directory = {
   rated: true,
   shared: false,
   price: getPrice,
-  words: { about: '商家介绍', address: '商家地址', kept: '收藏成功', dropped: '已取消收藏', merchantShare: '[衣食住行商家分享]', offerShare: '[衣食住行商家活动分享]' },
+  words: { about: '商家介绍', address: '商家地址', dropped: '已取消收藏', merchantShare: '[衣食住行商家分享]', offerShare: '[衣食住行商家活动分享]' },
+  home: '/pages/party/party',
   details: '/pages/party/details',
   offer: '/pages/party/activity',
   offerQuery: (merchant, { id }) => ({ id, list_id: merchant.id, name: merchantName(merchant) }),
   merchantKey: 'list_id',
+  keeps: 'offer',
 }
 
 export const homeBuilding: Directory = {
@@ -141,11 +146,13 @@ export const homeBuilding: Directory = {
   rated: false,
   shared: true,
   price: (amount) => String(Math.trunc(Number(amount) || 0)),
-  words: { about: '公司介绍', address: '公司地址', kept: '收藏成功', dropped: '取消成功', merchantShare: '[建材家居分享]', offerShare: '[建材家居-活动分享]' },
+  words: { about: '公司介绍', address: '公司地址', dropped: '取消成功', merchantShare: '[建材家居分享]', offerShare: '[建材家居-活动分享]' },
+  home: '/pages/renovation/renovation',
   details: '/pages/renovation/details',
   offer: '/pages/renovation/activity_detail',
   offerQuery: (merchant, { id }) => ({ id, uid: merchant.id }),
   merchantKey: 'uid',
+  keeps: 'merchant',
 }
 
 export const shortOfferName = (name: string): string => (name.length > 12 ? `${name.slice(0, 9)}...` : name)

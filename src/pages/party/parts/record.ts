@@ -18,7 +18,7 @@ interface Shown {
 export function useMerchantRecord<Row extends Shown>({ api, words }: Directory, endpoint: string, fields: Fields, title: (row: Row) => string) {
   const { screen } = useScreen()
   const share = useShare()
-  const { busy, submit } = useSubmit()
+  const { submit } = useSubmit()
 
   const record = useLoaded(async () => {
     const row = await beCurrent<Row | null>(api + endpoint, fields)
@@ -28,17 +28,17 @@ export function useMerchantRecord<Row extends Shown>({ api, words }: Directory, 
   })
   const isKept = () => Number(record.data?.cang_status) === 1
 
-  /** Users keep merchants; an offer is kept by way of its own. */
+  /** One call marks and unmarks; only the record then tells which it was. */
   const keep = (id: unknown) =>
     submit({
       mask: '处理中...',
       send: () => beCurrent(`${api}Cang`, { id }),
       after: async () => {
         await record.reload()
-        show(isKept() ? words.kept : words.dropped)
+        if (!record.failure) show(isKept() ? '收藏成功' : words.dropped)
       },
       stays: true,
     })
 
-  return { record, isKept, keep, busy, submit }
+  return { record, isKept, keep, submit }
 }

@@ -1,0 +1,75 @@
+import { expect, test } from './app'
+
+const png = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
+
+test('a merchant is found, its offer joined and evaluated once, and its visitors read the evaluation', async ({ phone }) => {
+  test.slow()
+  const { page, service } = phone
+  await phone.open('pages/party/party', 'sample-user')
+  await page.getByRole('tab', { name: '饮品' }).click()
+  await page.getByRole('searchbox').fill('天河路')
+  const rows = phone.front.getByRole('article')
+  await expect(rows.filter({ hasNotText: '天河路' })).toHaveCount(0)
+  const name = (await rows.first().getByRole('heading').textContent())!.replace('甄选', '').trim()
+  await phone.tap(name)
+  await phone.isAt('pages/party/details')
+
+  await phone.tap('立即参与')
+  await phone.isAt('pages/party/activity')
+  const offer = await phone.front.getByRole('heading', { level: 2 }).first().textContent()
+  await phone.tap('立即参与')
+  await expect(phone.front.getByRole('button', { name: '参与成功' })).toBeVisible()
+
+  await page.evaluate(() => void (location.hash = '#/pages/my/takePartMy'))
+  const record = phone.front.getByRole('article').filter({ hasText: name })
+  await expect(record).toContainText(offer!)
+  await record.getByRole('button', { name: '去评价' }).click()
+  await phone.tap('提交评价')
+  await phone.sees('请选择星级')
+  await page.getByRole('radio', { name: '4星' }).check()
+  await page.getByPlaceholder('请输入详细评价').fill('柠檬茶很解暑')
+  await phone.tap('提交评价')
+  await phone.sees('请至少上传一张图片')
+  const chooser = page.waitForEvent('filechooser')
+  await phone.tap(/^添加/)
+  await (await chooser).setFiles({ name: 'tea.png', mimeType: 'image/png', buffer: png })
+  await phone.tap('提交评价')
+  await phone.isAt('pages/my/evaluateSuccess')
+  await phone.tap('返回')
+  await expect(record.getByRole('button', { name: '已评价' })).toBeVisible()
+
+  const { data } = await service.call<{ data: { id: number }[] }>('api/ch/my_participation_record', {}, 'sample-user')
+  const again = { order_id: data[0]!.id, evaluate_star_level: 1, evaluate_content: '再来一次', evaluate_img: 'x.png' }
+  await expect(service.call('api/ch/add_evaluate', again, 'sample-user')).rejects.toThrow('您已评价过该活动')
+
+  await page.evaluate(() => void (location.hash = '#/pages/party/party'))
+  await page.getByRole('searchbox').locator('visible=true').fill(name)
+  await phone.tap(name)
+  const evaluation = phone.front.getByRole('article').filter({ hasText: '柠檬茶很解暑' })
+  await expect(evaluation).toContainText('林晓禾')
+  await expect(evaluation.getByRole('img', { name: '4星' })).toBeVisible()
+  await expect(evaluation.getByRole('button', { name: '评价图片 1' })).toBeVisible()
+})
+
+test('several merchants of building materials reach a friend in the order in which they were chosen', async ({ phone }) => {
+  const { page } = phone
+  await phone.open('pages/renovation/renovation', 'sample-user')
+  await phone.tap('立即分享')
+  const rows = phone.front.getByRole('article')
+  const names: string[] = []
+  for (const at of [2, 0, 3]) {
+    await rows.nth(at).getByRole('button', { name: '选择' }).click()
+    names.push((await rows.nth(at).getByRole('heading').textContent())!)
+  }
+  await phone.tap('立即分享')
+  await phone.sees(/向您发送了3条装修选材/)
+  const path = await page.getByText(/shareLook\?ids=/).textContent()
+  await phone.tap('发送')
+  await phone.sees('分享成功')
+
+  await page.evaluate((path) => void (location.hash = `#${path}`), path!.trim())
+  await phone.isAt('pages/renovation/shareLook')
+  await expect(rows.getByRole('heading')).toHaveText(names)
+  await rows.first().getByRole('button', { name: /^拨打/ }).click()
+  await phone.sees(/^呼叫 020/)
+})
