@@ -1,4 +1,4 @@
-import { beside } from '@/utils/text'
+import { beside, getPrice } from '@/utils/text'
 
 /** A message about a record of the back office, and what it shows of that record. */
 export interface BrokerMessage {
@@ -45,9 +45,9 @@ function expiry(code: number, d: RecordSummary): MessageSummary | undefined {
   const due = Number(d.become_due) > 0 ? `还剩${d.become_due}天到期` : '已到期'
   switch (code) {
     case 1: {
-      const prices: Record<number, string> = { 1: `${text(d.refer_total_price)}万`, 2: `${text(d.rent)}元`, 3: `${text(d.refer_total_price)}万` }
-      const layout = `${text(d.room)}室${text(d.hall)}厅·${text(d.floorage)}㎡`
-      return { title: text(d.name || d.title), lines: [layout], price: prices[Number(d.type)], due }
+      const prices: Record<number, string> = { 1: `${getPrice(text(d.refer_total_price))}万`, 2: `${getPrice(text(d.rent))}元`, 3: `${getPrice(text(d.refer_total_price))}万` }
+      const rooms = text(d.room) && `${text(d.room)}室${text(d.hall)}厅·` // a parking space has none
+      return { title: text(d.name || d.title), lines: [`${rooms}${text(d.floorage)}㎡`], price: prices[Number(d.type)], due }
     }
     case 2:
     case 4:
@@ -76,7 +76,7 @@ function notice(code: number, d: RecordSummary, group: MessageGroup): MessageSum
       return {
         title: text(d.name || d.title),
         lines: [beside(some(d.room, '室') + some(d.hall, '厅'), `${text(d.floorage)}㎡`)],
-        price: rented ? `${text(d.rent)}元` : `${text(d.price)}万`,
+        price: rented ? `${getPrice(text(d.rent))}元` : `${getPrice(text(d.price))}万`,
       }
     }
     case 2:

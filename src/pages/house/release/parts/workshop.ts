@@ -13,7 +13,7 @@ export const saleWorkshop: Publication = {
     area(),
     place('address', '详细地址', { placeholder: '请输入' }),
     decimal('floorage', '建筑面积', { placeholder: '请输入', unit: 'm²', required: '请选择建筑面积' }),
-    yearBuilt('', { required: '请输入建造年代' }),
+    yearBuilt('建造年代', { required: '请输入建造年代' }),
     price(),
     choice('is_possible_eia', '是否可办环评', [{ text: '不可办', value: '0' }, { text: '可办', value: '1' }], { required: '请选择是否可办环评' }),
     ...equipment,
