@@ -1,0 +1,192 @@
+import { expect, test, type Phone } from './app'
+
+interface Row {
+  id: number
+  name: string
+  [field: string]: unknown
+}
+const row = ({ front }: Phone, label: string) => front.getByRole('group', { name: label, exact: true })
+const sheet = ({ page }: Phone) => page.locator('.van-popup').locator('visible=true')
+const type = async ({ front }: Phone, texts: Record<string, string>) => {
+  for (const [label, text] of Object.entries(texts)) await front.getByRole('textbox', { name: label, exact: true }).fill(text)
+}
+/** Opens the picker of a row; without an answer, its own first suggestion is taken. */
+async function choose(phone: Phone, label: string, ...answers: string[]): Promise<void> {
+  await row(phone, label).last().getByRole('button').first().click()
+  for (const answer of answers) await sheet(phone).getByRole('button', { name: answer, exact: true }).click()
+  if (answers.length) return
+  await expect(sheet(phone).locator('.van-picker-column__item--selected').first()).toBeVisible()
+  const steps = await sheet(phone).getByRole('tab').count()
+  for (let step = 0; step < Math.max(steps, 1); step++) await sheet(phone).getByRole('button', { name: /确认|下一步/ }).click()
+}
+async function addPhoto({ page, front }: Phone): Promise<void> {
+  const chooser = page.waitForEvent('filechooser')
+  await front.getByRole('button', { name: '添加图片' }).first().click()
+  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('picture') })
+}
+
+/** What the forms of members and matchmakers both ask. */
+async function describe(phone: Phone, sex: string): Promise<void> {
+  const tick = (label: string, answer: string, at = 0) => row(phone, label).nth(at).getByRole('radio', { name: answer, exact: true }).check()
+  await tick('性别', sex)
+  await choose(phone, '出生日期')
+  await type(phone, { 身高: '165', 月收入: '9000', '年龄(岁)最低': '28', '年龄(岁)最高': '40', '身高(cm)最低': '170', '身高(cm)最高': '0', '月收入(元)最低': '8000', '月收入(元)最高': '0' })
+  await choose(phone, '民族', '汉族')
+  for (const [label, answer] of [['学历', '本科'], ['行业', '教育培训']] as const) {
+    await row(phone, label).first().getByRole('button').click()
+    await sheet(phone).getByRole('button', { name: answer, exact: true }).click()
+    await choose(phone, label, answer)
+  }
+  await tick('婚姻情况', '未婚')
+  await tick('婚姻状况', '未婚')
+  for (const label of ['买房情况', '买车情况']) {
+    await tick(label, '无')
+    await tick(label, '不限', 1)
+  }
+  for (const label of ['户籍', '现居地']) {
+    await row(phone, label).first().getByRole('button').first().click()
+    await sheet(phone).getByRole('tab').first().click()
+    await sheet(phone).getByRole('button', { name: '广东省', exact: true }).click()
+    await sheet(phone).getByRole('button', { name: '全部', exact: true }).click()
+    await choose(phone, label, '广东省', '全部')
+  }
+  await addPhoto(phone)
+}
+
+test('a member looks for a partner, buys contact views, and publishes an own profile', async ({ phone, service }) => {
+  test.slow()
+  const { front, page } = phone
+  await phone.open('pages/marriage/marriage', 'sample-user')
+  await front.getByRole('radio', { name: '女士' }).click()
+  await phone.tap('确认')
+  await phone.tap('筛选')
+  await phone.tap('个人')
+  await phone.tap('确定')
+  await expect(front.getByText('红娘', { exact: true })).toHaveCount(0)
+  const id = Number(/ID:(\d+)/.exec(await front.getByRole('article').first().innerText())![1])
+  for (let views = 3; views; views--) await service.call('api/hy/marriageIm', { id }, 'sample-user')
+  await front.getByRole('article').first().getByRole('button').click()
+
+  // A lost connection sells nothing; only the service knows that the views have run out.
+  await phone.trouble('api/my/get_user_images', 'break')
+  await phone.tap('立即联系')
+  await phone.sees('网络连接失败')
+  await phone.trouble()
+  await phone.tap('立即联系')
+  await phone.sees('查看次数已用完')
+  await page.getByRole('radio', { name: '10次' }).click()
+  await phone.tap('马上支付 29.00元')
+  await phone.tap('取消支付')
+  const orders: string[] = []
+  page.on('request', (request) => request.url().endsWith('api/hy/marriageOrder') && orders.push(request.url()))
+  await phone.tap('马上支付 29.00元')
+  await phone.tap('确认支付')
+  await phone.sees('拨打电话')
+  expect(orders).toEqual([])
+  await phone.tap('取消')
+  expect(await service.call('api/my/get_user_images', {}, 'sample-user')).toMatchObject({ hy_look_num: 9 })
+
+  await page.goBack()
+  await phone.tap('发布')
+  await phone.isAt('pages/marriage/release')
+  await phone.tap('发布')
+  await phone.sees('请输入昵称')
+  await type(phone, { 昵称: '晓禾 & 猫#1', 手机号: '13800000001' })
+  await describe(phone, '女')
+  await phone.tap('发布')
+  await phone.sees('请选择区域')
+  await choose(phone, '区域', '广东省', '广州市', '番禺区')
+  await phone.tap('发布')
+  await phone.tap('立即委托')
+  await phone.tap('立即委托')
+  await phone.sees('请选择委托公司')
+  await front.getByRole('radio', { name: '禾岚市桥店' }).click()
+  await phone.tap('立即委托')
+  await phone.sees('发布成功')
+  await phone.isAt('pages/marriage/marriage')
+
+  const own = await service.call<Row>('api/hy/marriageMyDetail', {}, 'sample-user')
+  expect(own).toMatchObject({ name: '晓禾 & 猫#1', d_height: ['170', '0'], domicile: '广东省', region: '广东省/广州市/番禺区', store_id: 1 })
+  // The company's manager keeps it from now on.
+  const { data } = await service.call<{ data: Row[] }>('api/hy/myMarriage', { type: 1 }, 'sample-manager')
+  expect(data[0]!.id).toBe(own.id)
+})
+
+test('a matchmaker enters a customer, recommends another, reminds a colleague, and has the match signed', async ({ phone, service }) => {
+  test.slow()
+  const { front, page } = phone
+  const { mobile } = await service.call<Row>('api/hy/marriageAddSDetail', { id: 1 }, 'sample-manager')
+  await phone.open('pages/matchmaker/matchmaker?sex=女', 'sample-agent')
+  await phone.tap('录入')
+  await type(phone, { 昵称: '温小姐', 手机号: String(mobile) })
+  await phone.sees('该手机号重复录入是否继续录入?')
+  await phone.tap('取消录入')
+  await type(phone, { 手机号: '13611112222' })
+  await row(phone, '性别').getByRole('radio', { name: '女' }).check()
+  await phone.tap('存草稿')
+  await phone.sees('保存成功')
+
+  await front.getByRole('tab', { name: '草稿箱' }).click()
+  await phone.tap('温小姐')
+  await phone.tap('编辑')
+  await phone.tap('修改')
+  await phone.sees('请输入姓名')
+  await type(phone, { 真实姓名: '温晓彤' })
+  await describe(phone, '女')
+  await phone.tap('修改')
+  await phone.sees('修改成功')
+  await phone.isAt('pages/matchmaker/details')
+  const { data } = await service.call<{ data: Row[] }>('api/hy/myMarriage', { type: 1, search: '温小姐' }, 'sample-agent')
+  expect(data).toMatchObject([{ name: '温小姐', status: 1, d_height: '170-0', d_address: '广东省' }])
+
+  await phone.tap('写推荐')
+  await type(phone, { 结果说明: '两位都喜欢爬山' })
+  await row(phone, '推荐对象').getByRole('button').click()
+  const match = front.getByRole('article').first()
+  await expect(match).toContainText('男')
+  const name = (await match.getByRole('heading').innerText()).trim()
+  await match.getByRole('button').first().click()
+  await phone.tap('确定')
+  await phone.sees('添加成功')
+  await phone.isAt('pages/matchmaker/details')
+  await expect(front.getByRole('button', { name, exact: true })).toBeVisible()
+
+  await phone.tap('更多')
+  await phone.tap('写提醒')
+  await choose(phone, '提醒对象', '周敏', '确定')
+  await choose(phone, '提醒日期')
+  await choose(phone, '提醒时间')
+  await phone.page.getByPlaceholder('请输入内容').fill('周末安排见面')
+  await phone.tap('确定')
+  await phone.sees('操作成功')
+  await phone.isAt('pages/matchmaker/details')
+
+  await phone.tap('更多')
+  await phone.tap('恋爱确认书')
+  await choose(phone, '日期')
+  await choose(phone, '委托事项', '介绍见面')
+  await phone.sees('每次安排见面收取服务费 100 元')
+  await row(phone, '客户').getByRole('button').click()
+  await phone.sees('不可更改')
+  await row(phone, '被介绍人').getByRole('button').click()
+  await front.getByRole('article').first().getByRole('button').first().click()
+  await choose(phone, '红娘', '陈志远')
+  await phone.tap('确定')
+  await phone.sees('请签名')
+  await phone.tap('添加签名')
+  const pad = (await page.getByLabel('签名区域').locator('visible=true').boundingBox())!
+  await page.mouse.move(pad.x + 60, pad.y + 100)
+  await page.mouse.down()
+  await page.mouse.move(pad.x + 160, pad.y + 300, { steps: 6 })
+  await page.mouse.up()
+  await phone.tap('完成')
+  await addPhoto(phone)
+  await phone.tap('确定')
+  await phone.sees('提交成功')
+  await phone.isAt('pages/matchmaker/details')
+  await phone.tap('确认书')
+  await phone.sees('温小姐')
+
+  const changes = await service.call<{ data: { describe: string }[] }>('api/hy/get_all_dynamic', { detail_id: data[0]!.id }, 'sample-agent')
+  expect(changes.data.map(({ describe }) => describe)).toEqual(['签署了红娘确认书', '写了提醒', '修改了客户资料', '录入了客户'])
+})
