@@ -1,0 +1,141 @@
+import { expect, Phone, test } from './app'
+import { choose, row, write } from './filling'
+
+interface Note {
+  id: number
+  status: number
+  deal_money: string
+}
+interface Report {
+  deal_money_all: string
+  all_num: number
+  list: { data: Note[] }
+}
+
+test('an agent hands in the note of a sale; the store manager rejects it, and approves the next', async ({ phone, service, browser }) => {
+  test.slow()
+  const { front, page } = phone
+  const panel = page.locator('.van-popup').locator('visible=true')
+  const inPanel = (label: string) => panel.getByRole('group', { name: label, exact: true })
+  const takeFirst = () => front.getByRole('article').first().getByRole('button').first().click()
+  const before = await service.call<Report>('api/fwfwagent/get_commission_form', { time: 0 }, 'sample-manager')
+
+  await phone.open('pages/houseBroker/comNote', 'sample-agent')
+  await phone.tap('确定')
+  await phone.sees('请选择收款日期')
+  await choose(phone, '收款日期')
+  await choose(phone, '收款类别', '佣金')
+  await choose(phone, '收款方式', '转账')
+  for (const party of ['房源', '客源']) {
+    await row(phone, party).getByRole('button').click()
+    await takeFirst()
+    await expect(row(phone, party)).not.toContainText('请选择')
+  }
+  await write(phone, { 成交交易金额: '1200000' })
+
+  for (const [side, amount] of [['房源方', '12000.10'], ['客源方', '12000.20']] as const) {
+    await phone.tap('添加交款')
+    await panel.getByRole('radio', { name: side }).click()
+    await inPanel('交款客户').getByRole('button').click()
+    await takeFirst()
+    await inPanel('事项').getByRole('button').click()
+    await panel.last().getByRole('button', { name: '买卖' }).click()
+    await phone.tap('保存')
+    await phone.sees('请输入实际金额')
+    await inPanel('实际金额').getByRole('textbox').fill(amount)
+    await phone.tap('保存')
+    await expect(panel).toHaveCount(0)
+  }
+  await phone.sees('¥24,000.30')
+
+  await phone.tap('添加提成')
+  await inPanel('佣金金额共计').getByRole('textbox').fill('24000.30')
+  for (const [role, person] of [['房源方', '陈志远'], ['客源方', '刘倩']] as const) {
+    await inPanel(role).getByRole('button').click()
+    await phone.tap(person)
+    await phone.tap('确定')
+    await expect(inPanel(`${role}提成`).getByRole('textbox')).toHaveValue('7200.09')
+  }
+  // Another total pays everybody anew.
+  await inPanel('佣金金额共计').getByRole('textbox').fill('20000')
+  await phone.tap('保存')
+  await expect(panel).toHaveCount(0)
+  await phone.sees('¥12,000')
+
+  await front.getByRole('tab', { name: '查看报表' }).click()
+  await front.getByRole('tab', { name: '发起提交' }).click()
+  await phone.trouble('api/fwfwagent/add_commission', 'break')
+  await phone.tap('确定')
+  await phone.sees('网络连接失败')
+  await phone.trouble()
+  await phone.tap('确定')
+  await phone.sees('提交成功')
+  await phone.isAt('pages/home/home')
+
+  const { data } = await service.call<{ data: Note[] }>('api/fwfwagent/get_commission_form_copy', {}, 'sample-agent')
+  const { commission, payment, draw } = await service.call<{ commission: Record<string, string>; payment: object[]; draw: object[] }>(
+    'api/fwfwagent/get_commission_form_detail',
+    { commission_id: data[0]!.id },
+    'sample-agent',
+  )
+  expect(payment).toMatchObject([{ type: 1, money: '12000.10' }, { type: 2, money: '12000.20' }])
+  expect(draw).toMatchObject([{ type: 1, draw: 6000, money: '20000', name: '陈志远' }, { type: 2, draw: 6000, name: '刘倩' }])
+  await expect(service.call('api/fwfwagent/commission_approve', { commission_id: data[0]!.id, status: 2 }, 'sample-agent')).rejects.toThrow('只有店长可以审批')
+  await service.call('api/fwfwagent/add_commission', { ...commission, deal_money: '800000', payment: '[]', draw: '[]' }, 'sample-agent')
+
+  const manager = new Phone(await browser.newPage(), service)
+  await manager.open('pages/houseBroker/comNote', 'sample-manager')
+  await manager.front.getByRole('tab', { name: '查看数据' }).click()
+  const note = (amount: string) => manager.front.getByRole('article').filter({ hasText: amount }).first()
+  await note('¥1,200,000').getByRole('button', { name: '审批' }).click()
+  await manager.tap('拒绝')
+  await manager.sees('请输入拒绝原因')
+  await manager.page.getByRole('textbox', { name: '审批备注' }).fill('请补上收款凭证')
+  await manager.tap('拒绝')
+  await expect(note('¥1,200,000')).toContainText('审批不通过')
+  await note('¥800,000').getByRole('button', { name: '审批' }).click()
+  await expect(manager.page.getByRole('textbox', { name: '审批备注' })).toHaveValue('')
+  await manager.tap('通过')
+  await expect(note('¥800,000')).toContainText('审批通过')
+
+  await manager.front.getByRole('tab', { name: '查看报表' }).click()
+  const [approved, rejected] = [manager.front.getByRole('article').first(), manager.front.getByRole('article').nth(1)]
+  await expect(approved).toContainText('审批通过')
+  await rejected.getByRole('button').first().click()
+  await manager.sees('审批备注：请补上收款凭证')
+  const after = await service.call<Report>('api/fwfwagent/get_commission_form', { time: 0 }, 'sample-manager')
+  expect([Number(after.deal_money_all) - Number(before.deal_money_all), after.all_num - before.all_num]).toEqual([2_000_000, 2])
+})
+
+test('a consultant settles a job with its two sides; another kind of deal starts over', async ({ phone }) => {
+  const { front, page } = phone
+  const panel = page.locator('.van-popup').locator('visible=true')
+  await phone.open('pages/Jcommission/Jcommission', 'sample-agent')
+  await row(phone, '服务对象').getByRole('button').click()
+  await phone.sees('请先选择类型')
+  await choose(phone, '类型', '家政工作')
+  for (const [party, screen] of [['服务对象', 'workList'], ['家政人员', 'workList2']] as const) {
+    await row(phone, party).getByRole('button').click()
+    await phone.isAt(`pages/Jcommission/${screen}`)
+    await front.getByRole('article').first().getByRole('button').first().click()
+    await expect(row(phone, party)).not.toContainText('请选择')
+  }
+  await phone.tap('添加提成')
+  await phone.sees('请先选择收款类别')
+  await choose(phone, '收款类别', '定金')
+  await phone.tap('添加提成')
+  await phone.sees('佣金提成比例未配置')
+  await choose(phone, '收款类别', '服务费')
+  await phone.tap('添加提成')
+  await panel.getByRole('textbox', { name: '佣金金额共计' }).fill('1000')
+  await panel.getByRole('group', { name: '提成人员' }).getByRole('button').click()
+  await panel.last().getByRole('button', { name: '陈志远' }).click()
+  await expect(panel.getByRole('textbox', { name: '信息录入人提成' })).toHaveValue('150.00')
+  await phone.tap('保存')
+  await phone.sees('¥150')
+
+  await choose(phone, '类型', '搬家')
+  await expect(row(phone, '服务对象')).toContainText('请选择')
+  await expect(row(phone, '家政人员')).toHaveCount(0)
+  await expect(front.getByText('¥150')).toHaveCount(0)
+})
