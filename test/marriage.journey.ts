@@ -86,7 +86,7 @@ test('a member looks for a partner, buys contact views, and publishes an own pro
   await phone.tap('取消')
   expect(await service.call('api/my/get_user_images', {}, 'sample-user')).toMatchObject({ hy_look_num: 9 })
 
-  await page.goBack()
+  await phone.tap('返回')
   await phone.tap('发布')
   await phone.isAt('pages/marriage/release')
   await phone.tap('发布')
