@@ -13,16 +13,29 @@ test('the browser follows the stack of screens, and its back button is the back 
   expect(page.url()).toContain('#/pages/home/home')
 })
 
+test('the back key says no to a question, and the screen stays', async ({ phone }) => {
+  const { page } = phone
+  await phone.open('pages/my/MyPublishing', 'sample-user')
+  await phone.tap('卖房发布')
+  await phone.tap('更多操作')
+  await phone.tap('下架')
+  await phone.sees('温馨提示')
+  await page.goBack()
+  await expect(page.getByText('温馨提示')).toBeHidden()
+  await phone.isAt('pages/house/myRelease/myRelease')
+})
+
 test('every route opens with a way back', async ({ phone }) => {
   test.slow()
   const { page } = phone
   await phone.open()
+  await phone.trouble('api', 'break') // no answer leads elsewhere in between
   const errors: string[] = []
   page.on('pageerror', (error) => errors.push(error.message))
   for (const { path, tab } of routes) {
     await page.evaluate((path) => void (location.hash = `#/${path}`), path)
     await phone.isAt(path)
-    if (!tab) await expect.soft(phone.front.getByRole('button', { name: '返回' }).first(), path).toBeVisible()
+    if (!tab) await expect.soft(phone.front.getByRole('button', { name: /^(返回|首页)$/ }).first(), path).toBeVisible()
   }
   expect(errors).toEqual([])
 })

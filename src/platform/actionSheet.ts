@@ -1,5 +1,5 @@
 import { createApp, h, ref } from 'vue'
-import { topScreen } from './screens'
+import { closeWithScreen } from './screens'
 
 interface Sheet {
   title?: string
@@ -20,8 +20,7 @@ export async function chooseAction<A extends string>({
   return new Promise((resolve) => {
     const shown = ref(true)
     let chosen: A | undefined
-    const close = () => !(shown.value = false)
-    const hooks = topScreen.value?.hooks.back.add(close)
+    const stop = closeWithScreen(() => (shown.value = false))
 
     const app = createApp({
       render: () =>
@@ -48,7 +47,7 @@ export async function chooseAction<A extends string>({
     app.mount(host)
 
     function end() {
-      hooks?.delete(close)
+      stop()
       app.unmount()
       host.remove()
       resolve(chosen)

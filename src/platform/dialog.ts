@@ -1,9 +1,21 @@
-import { showDialog as show, type DialogOptions } from 'vant/es/dialog'
+import { closeDialog, showDialog as show, type DialogOptions } from 'vant/es/dialog'
 import 'vant/es/dialog/style/index'
+import { closeWithScreen } from './screens'
 
+/** True when it was confirmed; the back key is a no. */
 export function showDialog(options: DialogOptions): Promise<boolean> {
-  return show({ teleport: '#app', ...options }).then(
-    () => true,
-    () => false,
-  )
+  return new Promise((resolve) => {
+    const stop = closeWithScreen(() => {
+      closeDialog()
+      answer(false)
+    })
+    function answer(confirmed: boolean): void {
+      stop()
+      resolve(confirmed)
+    }
+    show({ teleport: '#app', closeOnPopstate: false, ...options }).then(
+      () => answer(true),
+      () => answer(false),
+    )
+  })
 }

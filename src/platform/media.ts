@@ -1,5 +1,5 @@
 import { networkTimeout, NoReply, type HttpReply } from './http'
-import { topScreen } from './screens'
+import { closeWithScreen } from './screens'
 
 /** Lets the user take or choose files; nothing when the choice was called off. */
 function chooseFiles(accept: string, multiple: boolean): Promise<File[]> {
@@ -21,11 +21,8 @@ export async function chooseVideo(): Promise<File | undefined> {
 /** Shows pictures over the whole screen, starting with the one at `index`; the back key closes them. */
 export async function previewImages(urls: string[], index = 0): Promise<void> {
   const [{ showImagePreview }] = await Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style/index')])
-  const hooks = topScreen.value?.hooks.back
-  const close = () => (preview?.close(), true)
-  const onClose = () => void hooks?.delete(close)
+  const onClose = closeWithScreen(() => preview?.close())
   const preview = showImagePreview({ images: urls, startPosition: index, closeable: true, closeOnPopstate: false, teleport: '#app', onClose })
-  hooks?.add(close)
 }
 
 /** Stores a picture or video on the phone; rejects when it could not be fetched. */

@@ -266,6 +266,18 @@ export const onPullDown = (handler: () => unknown) => useHook('pull', handler)
 /** Runs on the phone's back key; answering true keeps the screen open. */
 export const onBackKey = (handler: () => boolean) => useHook('back', handler)
 
+/** What lies over the whole app closes with the back key, and goes when its screen does. Gives the end of that. */
+export function closeWithScreen(close: () => void): () => void {
+  const hooks = topScreen.value?.hooks
+  const key = () => (close(), true)
+  hooks?.back.add(key)
+  hooks?.hide.add(close)
+  return () => {
+    hooks?.back.delete(key)
+    hooks?.hide.delete(close)
+  }
+}
+
 export async function reachBottom(screen: Screen): Promise<boolean> {
   return (await Promise.all(run(screen, 'bottom'))).includes(true)
 }
