@@ -1,5 +1,5 @@
 import { expect, Phone, test } from './app'
-import { choose, row, write } from './filling'
+import { addPhoto, choose, row, write } from './filling'
 
 interface Note {
   id: number
@@ -138,4 +138,76 @@ test('a consultant settles a job with its two sides; another kind of deal starts
   await expect(row(phone, '服务对象')).toContainText('请选择')
   await expect(row(phone, '家政人员')).toHaveCount(0)
   await expect(front.getByText('¥150')).toHaveCount(0)
+})
+
+interface Line {
+  route: string
+  picked: string[]
+  chosen: Record<string, string[]>
+  typed: Record<string, string>
+  list: string
+  stored: object
+}
+const lines: Line[] = [
+  {
+    route: 'pages/recruitment/commission/commission',
+    picked: ['招聘方', '求职方'],
+    chosen: { 交款日期: [], 收入款项: ['服务费'], 收款方式: ['微信'] },
+    typed: { 成单工资交易额: '6000' },
+    list: 'api/zpqz/get_commission_form_copy',
+    stored: { salary: '6000' },
+  },
+  {
+    route: 'pages/Acommission/Acommission',
+    picked: ['服务对象'],
+    chosen: { 收款日期: [], 收款方式: ['微信'] },
+    typed: { 安装维修服务人员: '陈师傅', 成交交易金额: '360.5' },
+    list: 'api/az/commissionListAz',
+    stored: { price: '360.5' },
+  },
+  {
+    route: 'pages/Hcommission/Hcommission',
+    picked: ['男方', '女方'],
+    chosen: { 收款日期: [], 收款方式: ['现金'] },
+    typed: { 成单工资交易额: '1980' },
+    list: 'api/hy/commissionListHy',
+    stored: { price: '1980' },
+  },
+]
+test('the other lines hand in notes by the same form', async ({ phone, service }) => {
+  test.slow()
+  const { front, page } = phone
+  const panel = page.locator('.van-popup').locator('visible=true')
+  const takeFirst = () => front.getByRole('article').first().getByRole('button').first().click()
+  for (const { route, picked, chosen, typed, list, stored } of lines) {
+    await phone.open(route, 'sample-agent')
+    for (const [label, answers] of Object.entries(chosen)) await choose(phone, label, ...answers)
+    for (const party of picked) {
+      await row(phone, party).getByRole('button').click()
+      await takeFirst()
+      await expect(row(phone, party)).not.toContainText('请选择')
+    }
+    await write(phone, typed)
+    if (!route.includes('recruitment')) {
+      await phone.tap('添加交款')
+      await panel.getByRole('group', { name: '交款客户' }).getByRole('button').click()
+      await takeFirst()
+      await panel.getByRole('textbox', { name: '实际金额' }).fill('100')
+      await panel.getByRole('textbox', { name: '备注' }).fill('现金')
+      await phone.tap('保存')
+      await phone.tap('添加提成')
+      await panel.getByRole('textbox', { name: '佣金金额共计' }).fill('100')
+      await panel.getByRole('group', { name: '提成人员' }).getByRole('button').click()
+      await panel.last().getByRole('button', { name: '刘倩' }).click()
+      await phone.tap('保存')
+      await expect(panel).toHaveCount(0)
+      await phone.tap('确定')
+      await phone.sees('请上传图片')
+      await addPhoto(phone)
+    }
+    await phone.tap('确定')
+    await phone.isAt('pages/home/home')
+    const { data } = await service.call<{ data: object[] }>(list, {}, 'sample-agent')
+    expect(data[0]).toMatchObject({ status: 1, nickname: '陈志远', ...stored })
+  }
 })

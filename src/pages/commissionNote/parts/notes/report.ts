@@ -59,21 +59,19 @@ export const readReport = (reply: Reply) => ({
   rows: (Array.isArray(reply.list) ? reply.list : reply.list?.data) ?? [],
 })
 
-const said = (label: string, ...values: ReportRow[string][]): string => (beside(...values) ? `${label}：${beside(...values)}` : '')
-const lines: Record<NoteLineName, (row: ReportRow) => string[]> = {
-  house: (row) => [
-    beside(row.date_time_name, row.income_id_name, row.payment_type_id_name),
-    ...[said('房东', row.house_phone), said('客户', row.visitor_title, row.visitor_phone), said('项目组', row.from_group_name)],
-  ],
-  recruitment: (row) => [beside(row.date_time_name, row.income_id_name, row.payment_type_id_name), said('招聘人', row.job_phone), said('求职人', row.customer_resume_phone)],
-  housekeeping: (row) => [beside(row.createtime, row.pay_type), said('客户', row.phone)],
-  install: (row) => [beside(row.createtime, row.pay_type), said('客户', row.phone)],
-  marriage: (row) => [beside(row.createtime, row.pay_type), said('男方', row.phone_man), said('女方', row.phone_woman)],
+const said = (label: string, value: ReportRow[string]): string => (value ? `${label}：${value}` : '')
+const people: Record<NoteLineName, (row: ReportRow) => string[]> = {
+  house: (row) => [said('房东', row.house_phone), said('客户', row.visitor_title), said('电话', row.visitor_phone), said('项目组', row.from_group_name)],
+  recruitment: (row) => [said('招聘人', row.job_phone), said('求职人', row.customer_resume_phone)],
+  housekeeping: (row) => [said('客户', row.phone)],
+  install: (row) => [said('客户', row.phone)],
+  marriage: (row) => [said('男方', row.phone_man), said('女方', row.phone_woman)],
 }
 
 /** A note in reports and in the lists of records. */
 export const reportCard = (line: NoteLineName, row: ReportRow): CardContent => ({
   picture: split(row.images)[0],
   title: moneyText(row.deal_money ?? row.salary ?? row.price),
-  lines: [...lines[line](row), said('备注', row.notes)],
+  lines: [beside(row.date_time_name ?? row.createtime), ...people[line](row), said('备注', row.notes)],
+  tags: [row.income_id_name, row.payment_type_id_name ?? row.pay_type].map((tag) => beside(tag)),
 })
