@@ -30,6 +30,9 @@ export const hold = <Row extends object>(record: Row, line: string, scope: unkno
   standing: { scope: Number(scope) || 0, manager: isStoreManager(line), own: store.user !== undefined && String(enteredBy) === String(store.user.uid) },
 })
 
+/** The tab under which a record stands now: a draft that was completed is among the agent's own from then on. */
+export const standsUnder = (scope: unknown, isDraft: boolean): unknown => (Number(scope) === OwnershipTab.drafts && !isDraft ? OwnershipTab.mine : scope)
+
 // Conditions of actions
 
 type Condition<Row> = (record: Row) => boolean

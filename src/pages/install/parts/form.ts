@@ -45,7 +45,7 @@ export const publishingSections: Record<string, FormRow[]> = {
   联系信息: [city, name, digits('publisher_phone', '电话', { max: 11, ...phone })],
   服务信息: service,
   详细介绍: [...about, photos],
-  发布身份: publisher('店铺地址'),
+  发布身份: publisher('店铺地址').map((row) => (row.field === 'shop_name' ? { ...row, label: '店铺名称' } : row)),
 }
 export const entrySections: Record<string, FormRow[]> = {
   联系信息: [city, one('regionalism', '区域', areas, '请选择区域'), name, uniquePhone('publisher_phone', '电话', installDuplicates, { required: phone.required })],

@@ -45,19 +45,21 @@ export const picturesOf = ({ images }: Pick<ServiceListing, 'images'>): string[]
 export const feeText = ({ fees, mesure = '' }: Pick<ServiceListing, 'fees' | 'mesure'>): string => (fees ? `${getPrice(fees)}元/${mesure}` : '')
 export const priceText = ({ fees, mesure = '' }: ServiceListing): string => (fees ? `￥${getPrice(fees)}/${mesure}` : '￥')
 export const placeText = ({ region, regionalism }: ServiceListing): string => beside(region.replaceAll('/', ''), regionalism)
+/** Who does both says 不限; that tells nobody anything. */
+export const typeText = (type: string | undefined): string => (type === '不限' ? '安装维修' : (type ?? ''))
 const listed = (names: string | undefined) => split(names).join('、')
 
 export const listingCard = (row: ServiceListing): CardContent => ({
   picture: picturesOf(row)[0] ?? null,
   title: row.title,
   lines: [placeText({ ...row, regionalism: '' })],
-  tags: [Number(row.security_deposit_balance) > 0 ? '已缴保证金' : '', row.service_type, ...split(row.service_skills)],
+  tags: [Number(row.security_deposit_balance) > 0 ? '已缴保证金' : '', typeText(row.service_type), ...split(row.service_skills)],
   price: feeText(row),
 })
 
 export const qualifications = (row: ServiceListing): Fact[] => [
   { label: '编号', value: row.code },
-  { label: '服务类型', value: row.service_type },
+  { label: '服务类型', value: typeText(row.service_type) },
   { label: '经验', value: row.experience },
   { label: '服务时间', value: row.service_time },
   { label: '服务技能', value: listed(row.service_skills), wide: true },

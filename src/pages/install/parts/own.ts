@@ -1,8 +1,8 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import type { RecordAction } from '@/records/actions'
 import { isEntrusted, stateOf, type Publication } from '@/records/publications'
-import { beside } from '@/utils/text'
-import { feeText, picturesOf, placeText, type ServiceListing } from './listings'
+import { beside, split } from '@/utils/text'
+import { feeText, picturesOf, placeText, typeText, type ServiceListing } from './listings'
 
 /** A provider's own publication. */
 export interface OwnListing extends ServiceListing, Publication {
@@ -15,7 +15,7 @@ const others: Record<number, string> = { 5: '草稿', 6: '无效' }
 export const ownCard = (row: OwnListing): CardContent => ({
   picture: picturesOf(row)[0] ?? null,
   title: row.title,
-  lines: [beside(row.service_type, row.service_skills), placeText(row)],
+  lines: [beside(typeText(row.service_type), ...split(row.service_skills)), placeText(row)],
   tags: [stateOf(row) || others[row.status]],
   price: feeText(row),
 })

@@ -1,7 +1,7 @@
 import { beCurrent } from '@/api/client'
 import type { CardContent } from '@/components/RecordCard.vue'
 import type { FilterColumn } from '@/lists/filters'
-import { feeText, areas, picturesOf, placeText, wishes, whatFor, type PublicListing } from '@/pages/install/parts/listings'
+import { feeText, areas, picturesOf, placeText, typeText, wishes, whatFor, type PublicListing } from '@/pages/install/parts/listings'
 import { recordKinds } from '@/records/kinds'
 import { recordSorts, type RecordList } from '@/records/office/lists'
 import type { LogEntry } from '@/records/office/LogItem.vue'
@@ -29,10 +29,13 @@ export interface CompanyRecord extends PublicListing {
 }
 export const loadRecord = (id: unknown): Promise<CompanyRecord> => beCurrent('api/az/myInstallDetail', { id })
 
+/** A draft may have no title yet, but always a name. */
+export const titleOf = ({ title, publisher_name = '' }: CompanyRecord): string => title || publisher_name
+
 export const recordCard = (row: CompanyRecord): CardContent => ({
   picture: picturesOf(row)[0] ?? null,
-  title: row.title,
-  lines: [placeText(row), beside(row.service_type, ...split(row.service_skills))],
+  title: titleOf(row),
+  lines: [placeText(row), beside(typeText(row.service_type), ...split(row.service_skills))],
   tags: [row.createtime ? `${timeText(row.createtime)}录入` : '', row.status === Status.internal ? '内' : ''],
   price: feeText(row),
 })

@@ -1,0 +1,40 @@
+import type { Locator } from '@playwright/test'
+import { expect, type Phone } from './app'
+
+/** Filling in forms as people do: a row is found by its label. */
+
+export const row = ({ front }: Phone, label: string): Locator => front.getByRole('group', { name: label, exact: true })
+
+export async function write(phone: Phone, texts: Record<string, string>): Promise<void> {
+  for (const [label, text] of Object.entries(texts)) await row(phone, label).getByRole('textbox').fill(text)
+}
+
+/** Opens the panel of a row and taps through it; without an answer, its own first suggestions are taken. */
+export async function choose(phone: Phone, label: string, ...answers: string[]): Promise<void> {
+  await row(phone, label).getByRole('button').first().click()
+  const panel = phone.page.locator('.van-popup').locator('visible=true')
+  for (const name of answers) await panel.getByRole('button', { name, exact: true }).or(panel.getByRole('checkbox', { name, exact: true })).first().click()
+  if (!answers.length) {
+    await expect(panel.locator('.van-picker-column__item--selected').first()).toBeVisible()
+    const steps = Math.max(await panel.getByRole('tab').count(), 1)
+    for (let step = 0; step < steps; step++) await panel.getByRole('button', { name: /确认|下一步/ }).click()
+  }
+  await expect(panel).toHaveCount(0)
+}
+
+export async function addPhoto({ page, front }: Phone): Promise<void> {
+  const chooser = page.waitForEvent('filechooser')
+  await front.getByRole('button', { name: '添加图片' }).first().click()
+  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('picture') })
+}
+
+export async function sign(phone: Phone): Promise<void> {
+  const { mouse } = phone.page
+  await phone.tap('添加签名')
+  const pad = (await phone.page.getByLabel('签名区域').locator('visible=true').boundingBox())!
+  await mouse.move(pad.x + 60, pad.y + 100)
+  await mouse.down()
+  await mouse.move(pad.x + 160, pad.y + 300, { steps: 6 })
+  await mouse.up()
+  await phone.tap('完成')
+}
