@@ -92,7 +92,7 @@ test('a listing that did not load can be neither changed nor saved', async ({ ph
 
 test('the menu of the hub leads to the form, and waits below it for the next listing', async ({ phone }) => {
   await phone.open('pages/houseBroker/source', 'sample-agent')
-  await phone.tap('新增')
+  await phone.tap('录入')
   await phone.tap('新增租房')
   await phone.tap('公寓')
   await phone.sees('新增租房公寓')

@@ -24,7 +24,7 @@ test('a buyer is entered, gets listings that suit, and is followed up', async ({
   test.slow()
   const { page } = phone
   await phone.open('pages/houseBroker/visitor', 'sample-agent')
-  await phone.tap('新增')
+  await phone.tap('录入')
   await phone.tap('新增求购')
   await phone.tap('保存')
   await phone.sees('联系人不能为空')

@@ -83,7 +83,7 @@ export function createPagedList<Row>(url: string, dataForm: Fields = {}, { pageN
     asking = false
     Object.assign(state, { dataForm: { ...state.dataForm, ...changed }, status: 'loadmore', page: 1, list: [] })
     await query()
-    if (mine === restarts && !state.failure && prefix && suffix) show(prefix + state.total + suffix)
+    if (mine === restarts && !state.failure && prefix && suffix) show(prefix + state.total + suffix, 1500)
   }
 
   /** Asks anew for what is loaded, such as after a record was changed. The rows stay, and with them the place in the list, until the new ones are there. */

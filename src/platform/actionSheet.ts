@@ -5,7 +5,7 @@ interface Sheet {
   title?: string
   /** What the choice is about, a line per fact. */
   details?: string[]
-  actions: string[]
+  actions: readonly string[]
   cancel?: string
 }
 
