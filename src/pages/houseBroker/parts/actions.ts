@@ -29,8 +29,9 @@ const pass = (label: string, when: Action['when'], query: { yes_no: 1 | 2; set?:
   when,
   open: ({ id }) => ['/pages/houseBroker/source/TransferShare', { id, type: 2, ...query }],
 })
-/** The record for the screens that speak of it; its owner doesn't travel in an address. */
-const whole = (record: Listing) => JSON.stringify({ ...record, standing: undefined, owner: undefined, detail: undefined, followup: undefined, housenotes: undefined })
+/** The record for the screens that speak of it; neither its owner nor its door travels in an address. */
+const left = ['standing', 'owner', 'detail', 'followup', 'housenotes', 'block', 'unit', 'room_number']
+const whole = (record: Listing) => JSON.stringify(record, (field, value: unknown) => (left.includes(field) ? undefined : value))
 
 /** At the foot of every listing. */
 export const mainActions: Action[] = [

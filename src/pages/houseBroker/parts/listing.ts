@@ -197,7 +197,7 @@ export function brokerFacts(record: BrokerListing, editPrice?: (label: string) =
 
 function factOf(record: BrokerListing, label: string, wide: boolean, editPrice?: (label: string) => unknown): Fact {
   const images = pictures[label]
-  if (images) return { label, wide, value: '查看图片', open: () => look_photo(images(record) as string, label) }
+  if (images) return { label, wide, ...(images(record) ? { value: '查看图片', open: () => look_photo(images(record) as string, label) } : { value: nothing }) }
   const value = worded[label] ? worded[label](record) : or(read(record, fields.get(label)!))
   return { label, wide, value, ...(label in prices && editPrice && { action: '修改', open: () => editPrice(label) }) }
 }
