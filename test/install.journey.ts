@@ -146,6 +146,9 @@ test('an agent enters a provider, recommends and shares him, has a service signe
   await phone.tap('确定')
   await phone.sees('提交成功')
   await phone.isAt('pages/maintenance/details')
+  await phone.tap('确认书')
+  await expect(front.getByRole('article').first()).toContainText('温师傅管道疏通')
+  await phone.page.goBack()
 
   await phone.tap(/^更多$/)
   await phone.tap('转为无效')

@@ -6,7 +6,7 @@ import { credit } from '../deposits'
 import { number, refuse, text, type Caller, type Endpoint, type Fields } from '../endpoint'
 import { favouriteOf } from '../favourites'
 import {
-  chosen, dictionaries, enter, found, installers, isPublic, officeRow, ownInstaller, publicInstallers, saidOf, searched, shownInstaller, skills, sorted, Status, type Installer,
+  chosen, dictionaries, enter, found, installers, isPublic, officeRow, ownInstaller, partyRow, publicInstallers, saidOf, searched, shownInstaller, skills, sorted, Status, type Installer,
 } from '../install/listings'
 import { changes, contacts, line, logContact, matters, note, officeDetail, ownRecord, recommend, recommendationsOf, record, records, about, tellOf } from '../install/office'
 import { writeLetter } from '../letters'
@@ -166,7 +166,7 @@ export const endpoints: Record<string, Endpoint> = {
   'api/az/get_repeat': (fields, { who }) => {
     const phone = text(fields.phone) || refuse('请输入手机号')
     const known = [3, 4, 5].flatMap((scope) => records(scope, who())).filter(({ publisher_phone }) => publisher_phone === phone)
-    return paged(known.map((row) => ({ ...officeRow(row), images: row.images, publisher_phone: phone })), fields)
+    return paged(known.map((row) => ({ ...partyRow(row), publisher_phone: phone })), fields)
   },
 
   'api/az/show_phone': ({ detail_id }, caller) => {
@@ -240,7 +240,7 @@ export const endpoints: Record<string, Endpoint> = {
     })
     const row = record(fields.detail_id, caller)
     const matter = matters.find(({ id }) => id === number(fields.entrust_id)) ?? refuse('请选择委托事项')
-    writeLetter(line, caller.who(), fields, { detail_id_arr: officeRow(row), entrust_id_name: matter.name, entrust_id_contnet: matter.contnet })
+    writeLetter(line, caller.who(), fields, { detail_id_arr: partyRow(row), entrust_id_name: matter.name, entrust_id_contnet: matter.contnet })
     note(row, caller.who(), '签署了安装维修确认书')
   },
 }

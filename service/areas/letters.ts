@@ -4,7 +4,7 @@ import { clients, suits } from '../house/clients'
 import { dictionary, nameOf } from '../house/dictionaries'
 import { listings, type Listing } from '../house/listings'
 import { brokerRow } from '../house/office'
-import { officeRow } from '../install/listings'
+import { partyRow } from '../install/listings'
 import { records as installations } from '../install/office'
 import { letterKinds, matterOf, recordsIn, signed, type OfficeName } from '../keeping/office'
 import { listLetters, writeLetter } from '../letters'
@@ -100,7 +100,7 @@ const samples: [line: IndustryId, sample: (dice: Dice, at: number) => Fields][] 
     IndustryId.install,
     (_, at) => {
       const row = installations(3, users.get(3))[at]!
-      return { detail_id: row.id, detail_id_arr: officeRow(row), entrust_id_name: '上门安装', entrust_id_contnet: terms, name: '陈先生', phone: '13900007777', ...place }
+      return { detail_id: row.id, detail_id_arr: partyRow(row), entrust_id_name: '上门安装', entrust_id_contnet: terms, name: '陈先生', phone: '13900007777', ...place }
     },
   ],
   [

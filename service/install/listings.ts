@@ -158,6 +158,8 @@ export const ownInstaller = (row: Installer) => ({ ...without(row, internal), ..
 
 /** For the company; pictures come as a list. */
 export const officeRow = (row: Installer) => ({ ...without(row, [...internal, 'publisher_phone']), images: split(row.images), ...depositOf(4, row.id) })
+/** The same where it is one of several, as in letters. */
+export const partyRow = (row: Installer) => ({ ...officeRow(row), images: row.images })
 export const enteredBy = (row: Installer) => {
   const { nickname = '', avatar = '' } = users.find(row.uid > 1000 ? keeperOf(row) : row.uid) ?? {}
   return { nickname, avatar }
