@@ -139,8 +139,6 @@ export const moreActions: Action[] = [
   { label: '写提醒', when: works, open: ({ id }) => ['/pages/houseBroker/source/writeReminder', { id, type: 2 }] },
   { label: '匹配房源', when: works, open: ({ id, standing }) => ['/pages/houseBroker/visitor/source', { id, type: standing.scope || undefined }] },
   { label: '编辑客源', when: works, step: 'edit' },
-  { label: '转为无效', when: works, open: ({ id }) => ['/pages/houseBroker/source/change', { id, type: 'ke' }] },
-  { label: '无效转内网展示', when: all(isInvalid, under(mine, shared, company, invalid)), step: 'revive' },
   {
     label: '转为私客',
     when: ({ disc_type }) => Number(disc_type) === 1,
@@ -150,4 +148,6 @@ export const moreActions: Action[] = [
   pass('转移客源', all(isOpen, keeps), { yes_no: 2, set: 'zhuanyi' }),
   pass('共享客源', works, { yes_no: 2 }),
   pass('取消共享', works, { yes_no: 1 }),
+  { label: '转为无效', when: works, open: ({ id }) => ['/pages/houseBroker/source/change', { id, type: 'ke' }] },
+  { label: '无效转内网展示', when: all(isInvalid, under(mine, shared, company, invalid)), step: 'revive' },
 ]

@@ -40,14 +40,14 @@ export const orderMain: OrderAction[] = [
 /** A draft has nothing but its main action. */
 export const orderMore: OrderAction[] = (
   [
-    { label: '编辑信息', when: works, open: ({ id }) => [`${orders}/editJob`, { id }] },
-    { label: '转为有效', when: whenOrder(isInvalid, under(mine, shared, company, invalid)), open: ({ id }) => [`${orders}/editJob`, { type: 'wuxiao', id }] },
-    { label: '转为无效', when: whenOrder((order) => !isInvalid(order), works), step: 'invalidate' },
     { label: '写提醒', when: whenOrder(isOpen, works), open: ({ id }) => [`${orders}/writeReminder/writeReminder`, { id }] },
+    { label: '编辑信息', when: works, open: ({ id }) => [`${orders}/editJob`, { id }] },
     { label: '工作确认书', when: whenOrder(isOpen, works), open: ({ id, recruit_name }) => [`${orders}/jobConfirmation/jobConfirmation`, { id, name: recruit_name, type: 1 }] },
     { label: '转移工作', when: whenOrder(isOpen, under(mine)), open: ({ id }) => pass(2, id, { set: 'zhuanyi' }) },
     { label: '共享工作', when: whenOrder(isOpen, works), open: ({ id }) => pass(2, id, { set: 'gongxiang', yes_no: 2 }) },
     { label: '取消共享', when: whenOrder(isOpen, works), open: ({ id }) => pass(2, id, { set: 'gongxiang', yes_no: 1 }) },
+    { label: '转为无效', when: whenOrder((order) => !isInvalid(order), works), step: 'invalidate' },
+    { label: '转为有效', when: whenOrder(isInvalid, under(mine, shared, company, invalid)), open: ({ id }) => [`${orders}/editJob`, { type: 'wuxiao', id }] },
   ] satisfies OrderAction[]
 ).map((action) => ({ ...action, when: (order) => !isDraft(order) && action.when(order) }))
 
@@ -72,12 +72,12 @@ export const candidateMain: CandidateAction[] = [
 ]
 
 export const candidateMore: CandidateAction[] = [
-  { label: '编辑信息', when: whenCandidate(isValid, any(isOwn, passedOn)), open: ({ id }) => [`${candidates}/editJeb`, { id }] },
-  { label: '转为有效', when: whenCandidate((record) => !isValid(record), any(isAgentsOwn, passedOn)), open: ({ id }) => [`${candidates}/editJeb`, { id, type: 'wuxiao' }] },
-  { label: '转为无效', when: whenCandidate(isValid, any(isAgentsOwn, passedOn)), step: 'invalidate' },
   { label: '匹配工作', when: whenCandidate(isValid, any(isOwn, passedOn, isSeekers)), open: ({ job }) => [`${candidates}/matchingWork`, { id: job }] },
+  { label: '编辑信息', when: whenCandidate(isValid, any(isOwn, passedOn)), open: ({ id }) => [`${candidates}/editJeb`, { id }] },
   { label: '简历确认书', when: whenCandidate(isValid, works), open: ({ id, name }) => [`${candidates}/jobConfirmation/jobConfirmation`, { id, name, type: 2 }] },
   { label: '转移客源', when: whenCandidate(isValid, any(isAgentsOwn, under())), open: ({ id }) => pass(1, id, { set: 'zhuanyi' }) },
   { label: '共享客源', when: whenCandidate(isValid, works), open: ({ id }) => pass(1, id, { set: 'gongxiang', yes_no: 2 }) },
   { label: '取消共享客源', when: whenCandidate(isValid, works), open: ({ id }) => pass(1, id, { set: 'gongxiang', yes_no: 1 }) },
+  { label: '转为无效', when: whenCandidate(isValid, any(isAgentsOwn, passedOn)), step: 'invalidate' },
+  { label: '转为有效', when: whenCandidate((record) => !isValid(record), any(isAgentsOwn, passedOn)), open: ({ id }) => [`${candidates}/editJeb`, { id, type: 'wuxiao' }] },
 ]
