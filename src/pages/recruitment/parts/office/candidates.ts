@@ -10,7 +10,7 @@ import { RecruitConfigType, untouched } from '../dictionaries'
 import { chips, resumeFilters } from '../filters'
 import { payText, placeText } from '../jobs'
 import { personText, ResumeOpenFlag, type ResumeRow } from '../resumes'
-import { insideFacts, type OfficeRecord } from './history'
+import { insideFacts, type AgencyRecord } from './history'
 
 /** A candidate in the recruiters' lists. */
 export interface CandidateRow extends ResumeRow {
@@ -72,7 +72,7 @@ export const candidateFilters = (): FilterColumn[] => [
 ]
 
 /** A candidate as the record screen has it. */
-export interface Candidate extends OfficeRecord {
+export interface Candidate extends AgencyRecord {
   /** 1 the seeker's own, 2 the agency's. */
   type: number
   is_open: number

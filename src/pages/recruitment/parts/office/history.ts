@@ -39,7 +39,7 @@ export interface FollowUpRow {
 }
 
 /** What the screens of job orders and candidates share. */
-export interface OfficeRecord extends InsideFacts {
+export interface AgencyRecord extends InsideFacts {
   id: number
   /** Who entered it. */
   uid?: number

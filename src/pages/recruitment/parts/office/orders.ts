@@ -10,7 +10,7 @@ import { beside, split } from '@/utils/text'
 import { choices, RecruitConfigType } from '../dictionaries'
 import { jobFilters } from '../filters'
 import { JobKind, JobStatus, openTo, payText, placeText } from '../jobs'
-import { insideFacts, type OfficeRecord } from './history'
+import { insideFacts, type AgencyRecord } from './history'
 
 /** A job order in the recruiters' lists. */
 export interface OrderRow {
@@ -80,7 +80,7 @@ export function orderFilters(): (choice: Choice) => FilterColumn[] {
 export const keptWithKind = (next: Choice, before: Choice): Choice => (next.type === before.type ? next : { ...next, salary: '' })
 
 /** A job order as its record screen has it: names stand in the fields of its choices, their ids in fields of their own. */
-export interface Order extends OfficeRecord {
+export interface Order extends AgencyRecord {
   title: string
   type: number
   status: number
