@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
 import { entryPath } from './routes'
+import { loadPart } from './platform/parts'
 import Home from './pages/home/home.vue'
 import NotOpen from './components/NotOpen.vue'
 
@@ -13,5 +14,5 @@ const files = import.meta.glob<{ default: Component }>(
 export async function loadScreen(path: string): Promise<Component> {
   if (path === entryPath) return Home
   const file = files[`./${path}.vue`]
-  return file ? (await file()).default : NotOpen
+  return file ? (await loadPart(file)).default : NotOpen
 }

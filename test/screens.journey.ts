@@ -25,6 +25,28 @@ test('the back key says no to a question, and the screen stays', async ({ phone 
   await phone.isAt('pages/house/myRelease/myRelease')
 })
 
+test('a screen that could not be loaded opens on the next try', async ({ phone }) => {
+  const { page } = phone
+  await phone.open('pages/house/house')
+  await phone.sees('精选房源')
+  await page.context().setOffline(true)
+  await phone.tap('新房')
+  await phone.sees('加载失败')
+  await page.context().setOffline(false)
+  await phone.tap('重新加载')
+  await phone.sees('地图找房')
+
+  // A network that is there and breaks off is remembered by the browser.
+  await page.route(/assets\/FindAnagent/, (route) => route.abort(), { times: 1 })
+  await phone.tap('返回')
+  await phone.tap('找经纪人')
+  await phone.sees('加载失败')
+  await phone.tap('重新加载')
+  await expect(phone.front.getByRole('searchbox', { name: '请输入经纪人姓名' })).toBeVisible()
+  await page.goBack()
+  await phone.isAt('pages/house/house')
+})
+
 test('every route opens with a way back', async ({ phone }) => {
   test.slow()
   const { page } = phone

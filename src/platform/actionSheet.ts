@@ -1,4 +1,5 @@
 import { createApp, h, ref } from 'vue'
+import { loadPart } from './parts'
 import { closeWithScreen } from './screens'
 
 interface Sheet {
@@ -16,7 +17,7 @@ export async function chooseAction<A extends string>({
   actions,
   cancel = '取消',
 }: Sheet & { actions: readonly A[] }): Promise<A | undefined> {
-  const [{ ActionSheet }] = await Promise.all([import('vant/es/action-sheet'), import('vant/es/action-sheet/style/index')])
+  const [{ ActionSheet }] = await loadPart(() => Promise.all([import('vant/es/action-sheet'), import('vant/es/action-sheet/style/index')]))
   return new Promise((resolve) => {
     const shown = ref(true)
     let chosen: A | undefined

@@ -1,5 +1,6 @@
 import type { Point } from './coordinates'
 import { overlay } from './overlay'
+import { loadPart } from './parts'
 
 /** A place as its chooser gives it, in GCJ-02 like every position that records keep. */
 export interface Place extends Point {
@@ -18,7 +19,7 @@ export function pointOf(position: string | null | undefined): Point | undefined 
 
 /** Lets the user choose a place on the map; nothing when the choice was called off. */
 export const chooseLocation = async (start?: Point): Promise<Place | undefined> =>
-  overlay<Place>((await import('./PlaceChooser.vue')).default, { start })
+  overlay<Place>((await loadPart(() => import('./PlaceChooser.vue'))).default, { start })
 
 /** Shows a place on a map, with the way there. */
-export const openLocation = async (place: Place): Promise<void> => overlay((await import('./PlaceViewer.vue')).default, { place })
+export const openLocation = async (place: Place): Promise<void> => overlay((await loadPart(() => import('./PlaceViewer.vue'))).default, { place })

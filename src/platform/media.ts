@@ -1,4 +1,5 @@
 import { networkTimeout, NoReply, type HttpReply } from './http'
+import { loadPart } from './parts'
 import { closeWithScreen } from './screens'
 
 /** Lets the user take or choose files; nothing when the choice was called off. */
@@ -20,7 +21,7 @@ export async function chooseVideo(): Promise<File | undefined> {
 
 /** Shows pictures over the whole screen, starting with the one at `index`; the back key closes them. */
 export async function previewImages(urls: string[], index = 0): Promise<void> {
-  const [{ showImagePreview }] = await Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style/index')])
+  const [{ showImagePreview }] = await loadPart(() => Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style/index')]))
   const onClose = closeWithScreen(() => preview?.close())
   const preview = showImagePreview({ images: urls, startPosition: index, closeable: true, closeOnPopstate: false, teleport: '#app', onClose })
 }

@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { loadPart } from './parts'
 
 /** What `Notices.vue` shows over every screen. */
 export const notices = reactive({ toast: '', masks: [] as { title: string }[] })
@@ -34,7 +35,7 @@ interface Question {
 
 /** Asks before something final; true when the user agreed. */
 export async function ask({ title = '温馨提示', message, confirm = '确定', cancel = '取消' }: Question): Promise<boolean> {
-  const { showDialog } = await import('./dialog')
+  const { showDialog } = await loadPart(() => import('./dialog'))
   return showDialog({
     title,
     message,
