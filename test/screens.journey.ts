@@ -47,17 +47,24 @@ test('a screen that could not be loaded opens on the next try', async ({ phone }
   await phone.isAt('pages/house/house')
 })
 
-test('every route opens with a way back', async ({ phone }) => {
-  test.slow()
-  const { page } = phone
-  await phone.open()
-  await phone.trouble('api', 'break') // no answer leads elsewhere in between
-  const errors: string[] = []
-  page.on('pageerror', (error) => errors.push(error.message))
-  for (const { path, tab } of routes) {
-    await page.evaluate((path) => void (location.hash = `#/${path}`), path)
-    await phone.isAt(path)
-    if (!tab) await expect.soft(phone.front.getByRole('button', { name: /^(返回|首页)$/ }).first(), path).toBeVisible()
+test.describe('every route opens with a way back', () => {
+  test.describe.configure({ mode: 'parallel' })
+  const share = Math.ceil(routes.length / 8)
+
+  for (let from = 0; from < routes.length; from += share) {
+    test(`from ${routes[from]!.path}`, async ({ phone }) => {
+      test.slow()
+      const { page } = phone
+      await phone.open()
+      await phone.trouble('api', 'break') // no answer leads elsewhere in between
+      const errors: string[] = []
+      page.on('pageerror', (error) => errors.push(error.message))
+      for (const { path, tab } of routes.slice(from, from + share)) {
+        await page.evaluate((path) => void (location.hash = `#/${path}`), path)
+        await phone.isAt(path)
+        if (!tab) await expect.soft(phone.front.getByRole('button', { name: /^(返回|首页)$/ }).first(), path).toBeVisible()
+      }
+      expect(errors).toEqual([])
+    })
   }
-  expect(errors).toEqual([])
 })
