@@ -1,5 +1,5 @@
 import { house, plan, room } from './drawings/homes'
-import { person, shop, work } from './drawings/people'
+import { office, person, shop, work } from './drawings/people'
 import type { Drawing } from './drawings/svg'
 import { banner, blank, notice, signature, tile } from './drawings/words'
 import { drawInvitation } from './invitation'
@@ -10,6 +10,7 @@ const drawings = {
   room,
   plan,
   shop,
+  office,
   person,
   work,
   banner,

@@ -29,7 +29,7 @@ const price = '30.00'
 const companies = ['禾岚市桥店', '匠心安装', '快修侠', '顺达维修', '老师傅到家', '安心水电', '粤佳安装', '邻里维修', '金扳手', '广泰机电', '诚信水电', '万家安装'].map((name, at) => ({
   id: at + 1,
   name,
-  company_images: picture('shop', at + 60),
+  company_images: picture('office', at + 60),
   region: ['广东省/广州市/番禺区', '广东省/广州市/天河区', '广东省/广州市/海珠区'][at % 3]!,
   main_road_name: ['市桥路', '天河路', '江南大道'][at % 3]!,
 }))

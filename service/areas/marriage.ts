@@ -22,7 +22,7 @@ const packages = [
 const companies = ['禾岚市桥店', '良缘红娘', '佳偶婚介', '鹊桥会', '喜结连理婚介', '百合情缘', '月老工作室', '同心婚介', '南沙缘分馆', '天河相约', '海珠有约', '幸福里婚介'].map((name, at) => ({
   id: at + 1,
   name,
-  company_images: picture('shop', at + 40),
+  company_images: picture('office', at + 40),
   region: ['广东省/广州市/番禺区', '广东省/广州市/天河区', '广东省/广州市/海珠区'][at % 3]!,
 }))
 
@@ -55,7 +55,7 @@ export const endpoints: Record<string, Endpoint> = {
     return paged(rows.map(shownProfile), text(fields.ids) ? { pageNum: rows.length } : fields)
   },
   'api/hy/marriageDetail': ({ id }) => shownProfile(profile(id)),
-  'api/hy/marriageMyDetail': (_, { who }) => members.ownDetail(ownProfile(who()) ?? refuse('您还没有发布资料'), who()),
+  'api/hy/marriageMyDetail': (_, { who }) => members.ownDetail(ownProfile(who()) ?? refuse('请先填写您的资料'), who()),
   'api/hy/marriageAdd': (fields, { who }) => {
     demand(fields, person)
     const user = who()

@@ -1,3 +1,4 @@
+import type { Dice } from '../random'
 import { blend, box, canvas, disc, icon, shape, times, words, type Drawing } from './svg'
 
 const softs = [['#fde6d8', '#fbd0bb'], ['#dfeaf8', '#c3d8f0'], ['#e3f1e4', '#c6e2ca'], ['#f3e6f5', '#e0cbe8'], ['#fdf0cf', '#f8dfa4']] as const
@@ -30,7 +31,8 @@ export const person: Drawing = (dice, number) => {
 
 const signs = '禾香小馆 鲜果时光 云裳服饰 一间茶铺 阿婆肠粉 美丽人生 便民超市 晨光书店 好味烘焙 花间里'.split(' ')
 
-export const shop: Drawing = (dice, number) => {
+/** A shop front under its sign, with the goods in its window. */
+const front = (dice: Dice, sign: string, goods: number): string => {
   const colour = dice.pick(['#d9593d', '#3f7f78', '#c98a2b', '#4d6a9c', '#8a5a83'])
   return canvas(
     400,
@@ -38,11 +40,11 @@ export const shop: Drawing = (dice, number) => {
     blend(400, 300, '#dcebf3', '#fbf6ee') +
       box(30, 34, 340, 222, dice.pick(['#f0e2cf', '#e6e9ea', '#eed8c6'])) +
       box(52, 52, 296, 50, colour, 4) +
-      words(signs[number % signs.length]!, 200, 87, 30, '#fff', 'text-anchor="middle" font-weight="700" letter-spacing="6"') +
+      words(sign, 200, 87, 30, '#fff', 'text-anchor="middle" font-weight="700" letter-spacing="6"') +
       box(60, 118, 182, 116, '#fff') +
       box(66, 124, 170, 104, '#a8cfe0') +
       shape('M66 228 134 124h34L100 228z', '#fff5') +
-      times(5, (at) => box(78 + at * 31, 204 - dice.roll(0, 18), 22, 40, dice.pick(['#f2b36b', '#e6836a', '#8dbb8a', '#fff']), 3)) +
+      times(goods, (at) => box(78 + at * 31, 204 - dice.roll(0, 18), 22, 40, dice.pick(['#f2b36b', '#e6836a', '#8dbb8a', '#fff']), 3)) +
       box(60, 226, 182, 12, '#b58b6b') +
       box(262, 122, 72, 134, '#7b5945', 3) +
       box(270, 130, 56, 92, '#bfe0ec') +
@@ -52,6 +54,9 @@ export const shop: Drawing = (dice, number) => {
       box(0, 256, 400, 5, '#e4ded4'),
   )
 }
+export const shop: Drawing = (dice, number) => front(dice, signs[number % signs.length]!, 5)
+/** Where a company receives its customers: it sells nothing over the counter. */
+export const office: Drawing = (dice) => front(dice, '欢迎光临', 0)
 
 /** Scenes of work: the thing at its centre, and two beside it. */
 const scenes = [

@@ -96,7 +96,7 @@ export const offices = new Table<Office>(
       return {
         type_id: id,
         name: `${district.name}${name}服务点`,
-        images: at === 3 ? '' : picture('shop', row * 10 + at + 60),
+        images: at === 3 ? '' : picture('office', row * 10 + at + 60),
         contact_num: dice.roll(0, 320),
         region: district.region,
         road_id: road.id,

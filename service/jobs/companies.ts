@@ -54,7 +54,7 @@ function sample(at: number): Omit<Company, 'id'> {
     company_brief: `<p>${name}成立于${dice.roll(2006, 2021)}年，专注${kind}，在广州、佛山设有多个网点。</p><p>我们提供完善的培训与晋升通道，欢迎踏实肯干的你加入。</p>`,
     company_address: dice.pick(districts).region,
     address_detail: `${dice.pick(['创业路', '兴业大道', '广场西路'])}${dice.roll(1, 200)}号`,
-    company_images: picture('shop', at + 4),
+    company_images: picture('office', at + 4),
     sz_images: '',
     sf_images: '',
     images: picture('notice', 1),

@@ -132,7 +132,7 @@ function publisherOf(job: Job) {
   return {
     store_type: company.store_type,
     company_name: company.company_name,
-    company_images: company.company_images || picture('shop', job.id),
+    company_images: company.company_images || picture('office', job.id),
     company_type: company.company_type,
     ctd_id: jobName(9, company.ctd_id),
     publisher: job.uid,

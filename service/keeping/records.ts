@@ -184,7 +184,7 @@ const samples: Record<KeepingName, (at: number, dice: Dice, record: Common) => o
     phone_number_tags: [`020-8${String(4_000_000 + at * 73_021).slice(0, 7)}`, record.publisher_phone].join(','),
     introduce_content: '<p>本地经营多年的家政公司，员工统一培训、统一着装、持健康证上岗。</p>',
     imp_service_content: `<p>${names(dice, companyServices, 3).replaceAll(',', '、')}</p>`,
-    images: pictures('shop', at + 5, 2),
+    images: pictures('office', at + 5, 2),
   }),
   training: (at, dice, record) => ({
     company_name: `${firms[(at * 3) % firms.length]}职业培训学校`,
