@@ -1,0 +1,149 @@
+// Measures the built app beside a bare page with the same controls, on a CPU slowed four times.
+import { execFileSync } from 'node:child_process'
+import { chromium, type CDPSession, type Page } from '@playwright/test'
+import { freePort, Service } from './app'
+
+const slowed = 4
+const runs = 7
+
+const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
+
+async function serve(dist: string): Promise<Service> {
+  const service = new Service(await freePort(), { DIST: dist })
+  await service.start()
+  return service
+}
+execFileSync('node_modules/.bin/vite', ['build', 'test/bare', '--config', 'vite.config.ts', '--logLevel', 'warn'], {
+  env: { ...process.env, DIST: `${process.cwd()}/test-results/bare` },
+  stdio: 'inherit',
+})
+const app = await serve(process.env.DIST ?? 'dist')
+const bare = await serve('test-results/bare')
+
+async function newPage(): Promise<{ page: Page; devtools: CDPSession }> {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true })
+  await context.addInitScript(() => localStorage.setItem('phone:privacy', '1'))
+  const page = await context.newPage()
+  const devtools = await context.newCDPSession(page)
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowed })
+  return { page, devtools }
+}
+
+/** Milliseconds until an element with some height is there, as the page itself sees it. */
+const untilSeen = (page: Page, selector: string, tap?: string) =>
+  page.evaluate(
+    ([selector, tap]) =>
+      new Promise<number>((resolve) => {
+        const from = tap ? performance.now() : 0
+        if (tap) [...document.querySelectorAll('button')].find((button) => button.textContent?.trim() === tap && button.offsetParent)!.click()
+        const look = () => {
+          const seen = [...document.querySelectorAll<HTMLElement>(selector!)].some(({ offsetHeight }) => offsetHeight > 0)
+          if (seen) resolve(performance.now() - from)
+          else requestAnimationFrame(look)
+        }
+        look()
+      }),
+    [selector, tap],
+  )
+
+const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)]!
+
+interface Figures {
+  bytes: number
+  home: number
+  tap: number
+}
+
+/** First visits: nothing is cached, as on the day the app is installed. */
+async function measure(service: Service, tapped: { ready?: string; name: string; shows: string }): Promise<Figures> {
+  const all: Figures[] = []
+  for (let run = 0; run < runs; run++) {
+    const { page, devtools } = await newPage()
+    let bytes = 0
+    const wanted = new Set<string>()
+    await devtools.send('Network.enable')
+    devtools.on('Network.responseReceived', ({ requestId, type }) => ['Script', 'Stylesheet'].includes(type) && wanted.add(requestId))
+    devtools.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => wanted.has(requestId) && (bytes += encodedDataLength))
+    await page.goto(service.origin, { waitUntil: 'commit' })
+    const home = await untilSeen(page, '.record-card')
+    const loaded = bytes
+    await page.waitForTimeout(1500)
+    if (tapped.ready) {
+      await page.getByRole('button', { name: tapped.ready }).click()
+      await page.getByRole('button', { name: tapped.name, exact: true }).waitFor()
+      await page.waitForTimeout(800)
+    }
+    all.push({ bytes: loaded, home, tap: await untilSeen(page, tapped.shows, tapped.name) })
+    await page.context().close()
+  }
+  const of = (key: keyof Figures) => median(all.map((figures) => figures[key]))
+  return { bytes: of('bytes'), home: of('home'), tap: of('tap') }
+}
+
+/** Memory in MB after opening and leaving screens. */
+async function memory(): Promise<{ before: number; after: number }> {
+  const { page, devtools } = await newPage()
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 1 })
+  await page.goto(`${app.origin}/#/pages/home/home`)
+  await page.locator('.record-card').first().waitFor()
+  const used = async () => {
+    await page.waitForTimeout(500)
+    await devtools.send('HeapProfiler.collectGarbage')
+    return (await devtools.send('Runtime.getHeapUsage')).usedSize / 1e6
+  }
+  const visit = async (times: number) => {
+    for (let time = 0; time < times; time++) {
+      await page.getByRole('button', { name: '房屋服务' }).click()
+      await page.locator('[data-route="pages/house/house"] .record-card').first().waitFor()
+      await page.locator('[data-route="pages/house/house"]').getByRole('button', { name: '返回' }).first().click()
+      await page.locator('[data-route="pages/house/house"]').waitFor({ state: 'detached' })
+    }
+  }
+  await visit(20)
+  const before = await used()
+  await visit(200)
+  return { before, after: await used() }
+}
+
+/** The longest task while a list of 2,000 rows is scrolled through. */
+async function scrolling(): Promise<number> {
+  const { page } = await newPage()
+  await page.route('**/api/fwfw/house_list', async (route) => {
+    const reply = await route.fetch()
+    const body = (await reply.json()) as { data: { data: object[]; last_page: number } }
+    const rows = Array.from({ length: 2000 }, (_, at) => ({ ...body.data.data[at % body.data.data.length], id: at + 1 }))
+    await route.fulfill({ json: { ...body, data: { ...body.data, data: rows, last_page: 1 } } })
+  })
+  await page.goto(`${app.origin}/#/pages/house/secondHand/secondHand`)
+  await page.locator('.record-card').first().waitFor()
+  await page.waitForTimeout(3000)
+  return page.evaluate(async () => {
+    let longest = 0
+    new PerformanceObserver((list) => list.getEntries().forEach(({ duration }) => (longest = Math.max(longest, duration)))).observe({ type: 'longtask' })
+    const screen = document.querySelector('[data-route="pages/house/secondHand/secondHand"]')!
+    for (let step = 0; step < 120; step++) {
+      screen.scrollBy(0, 700)
+      await new Promise(requestAnimationFrame)
+    }
+    await new Promise((resolve) => setTimeout(resolve, 300))
+    return longest
+  })
+}
+
+const ours = await measure(app, { ready: '房屋服务', name: '二手房', shows: '[data-route="pages/house/secondHand/secondHand"] .record-card' })
+const theirs = await measure(bare, { name: '二手房', shows: '.second .record-card' })
+const heap = await memory()
+const longest = await scrolling()
+
+const row = (label: string, value: string, other = '', ratio = '', aim = '') => console.log([label.padEnd(44), value.padStart(10), other.padStart(10), ratio.padStart(7), aim].join('  '))
+const times = (a: number, b: number) => (a / b).toFixed(2)
+console.log(`\nCPU slowed ${slowed}x, median of ${runs} first visits\n`)
+row('', 'app', 'bare page', 'ratio', 'aim')
+row('script and style until the home tab stands', `${(ours.bytes / 1000).toFixed(1)} kB`, `${(theirs.bytes / 1000).toFixed(1)} kB`, times(ours.bytes, theirs.bytes), '110 kB')
+row('until the home tab shows its content', `${ours.home.toFixed(0)} ms`, `${theirs.home.toFixed(0)} ms`, times(ours.home, theirs.home), 'ratio 1.5')
+row("from a tap to the next screen's content", `${ours.tap.toFixed(0)} ms`, `${theirs.tap.toFixed(0)} ms`, times(ours.tap, theirs.tap), 'ratio 1.5')
+row('memory after 200 screens opened and left', `${heap.after.toFixed(1)} MB`, `${heap.before.toFixed(1)} MB`, times(heap.after, heap.before), 'ratio 1.1')
+row('longest task scrolling 2,000 rows', `${longest.toFixed(0)} ms`, '', '', '50 ms')
+
+await browser.close()
+await Promise.all([app.stop(), bare.stop()])
