@@ -8,7 +8,10 @@ export { expect }
 /** A stand-in service that can be stopped and started again on its port. */
 export class Service {
   private process?: ChildProcess
-  constructor(readonly port: number) {}
+  constructor(
+    readonly port: number,
+    private readonly settings: Record<string, string> = {},
+  ) {}
 
   get origin(): string {
     return `http://localhost:${this.port}`
@@ -16,7 +19,7 @@ export class Service {
 
   async start(): Promise<void> {
     this.process = spawn(process.execPath, ['--import', 'tsx', 'service/main.ts'], {
-      env: { ...process.env, PORT: String(this.port) },
+      env: { ...process.env, ...this.settings, PORT: String(this.port) },
       stdio: ['ignore', 'pipe', 'inherit'],
     })
     await once(this.process.stdout!, 'data')
@@ -40,7 +43,7 @@ export class Service {
   }
 }
 
-async function freePort(): Promise<number> {
+export async function freePort(): Promise<number> {
   const server = createServer().listen(0)
   await once(server, 'listening')
   const { port } = server.address() as { port: number }
