@@ -1,8 +1,9 @@
-import { computed, reactive, ref, watchEffect } from 'vue'
+import { ref } from 'vue'
 import { beCurrent } from '@/api/client'
 import type { DisplayPlan } from '@/api/types'
 import { sameId } from '@/components/options'
 import { isEmpty } from '@/forms/form'
+import { timeGap, useForSale, usePlans, usePresetPlan } from '@/forms/paidTime'
 import type { FormRecord, Gap } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
 import { emit } from '@/platform/events'
@@ -77,20 +78,13 @@ export function useRelease(release: Release) {
     if (open.some(({ region }) => region === here)) record.region ||= here
   }
 
-  /** A company and paid display can be chosen for what isn't shown or under review. */
-  const open = computed(() => !stored || [0, 4].includes(Number(stored.data?.status)))
-  const plans = reactive({ displays: [] as DisplayPlan[], tops: [] as DisplayPlan[] })
-  void beCurrent<DisplayPlan[]>('api/jz/getTopOrShowList', { type: 1 }).then((displays) => (plans.displays = displays))
-  void beCurrent<DisplayPlan[]>('api/jz/getTopOrShowList', { type: 2 }).then((tops) => (plans.tops = tops))
-  watchEffect(() => {
-    const first = plans.displays[0]
-    if (first && open.value && isEmpty(record.show_buy_id)) record.show_buy_id = first.id
-  })
+  const open = useForSale(stored)
+  const plans = usePlans((type) => beCurrent<DisplayPlan[]>('api/jz/getTopOrShowList', { type }))
+  usePresetPlan(record, plans, open)
   const entrusted = () => sameId(record.is_entrust, 1)
-  function planGap({ show_buy_id, is_topping, top_buy_id }: ReleaseRecord): Gap | undefined {
-    if (!open.value || entrusted() || !(release.plans === 'always' || (release.plans && !stored))) return undefined
-    if (isEmpty(show_buy_id)) return { field: 'show_buy_id', message: '请选择信息显示时长' }
-    return sameId(is_topping, 1) && isEmpty(top_buy_id) ? { field: 'top_buy_id', message: '请选择置顶时长' } : undefined
+  function planGap(choice: ReleaseRecord): Gap | undefined {
+    const wanted = release.plans === 'always' || (release.plans && !stored)
+    return open.value && !entrusted() && wanted ? timeGap(choice, choice.is_topping) : undefined
   }
 
   const call = releaseCalls[release.kind][stored ? 'edit' : 'add']

@@ -1,7 +1,8 @@
-import { computed, ref, watch, watchEffect } from 'vue'
+import { ref, watch } from 'vue'
 import { api } from '@/api/client'
 import { sameId } from '@/components/options'
-import { isEmpty, useForm } from '@/forms/form'
+import { useForm } from '@/forms/form'
+import { timeGap, useForSale, usePresetPlan } from '@/forms/paidTime'
 import type { Gap } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
 import { emit } from '@/platform/events'
@@ -49,19 +50,12 @@ export function usePublishing(publication: Publication) {
     return stored
   }
 
-  /** A company and paid display can be chosen for what isn't shown or under review. */
-  const open = computed(() => !listing || [0, 4].includes(Number(listing.data?.status)))
-
+  const open = useForSale(listing)
   const plans = useListingPlans()
   const topped = ref<number | string>('0')
-  watchEffect(() => {
-    const first = plans.displays[0]
-    if (first && open.value && isEmpty(record.show_buy_id)) record.show_buy_id = first.id
-  })
+  usePresetPlan(record, plans, open)
   function planGap(): Gap | undefined {
-    if (listing || entrusted()) return undefined
-    if (plans.offered && isEmpty(record.show_buy_id)) return { field: 'show_buy_id', message: '请选择信息显示时长' }
-    return sameId(topped.value, 1) && isEmpty(record.top_buy_id) ? { field: 'top_buy_id', message: '请选择置顶时长' } : undefined
+    return listing || entrusted() || !plans.offered ? undefined : timeGap(record, topped.value)
   }
 
   const entrusted = () => sameId(record.is_entrust, 1)

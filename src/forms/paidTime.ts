@@ -1,0 +1,35 @@
+import { computed, shallowReactive, watchEffect, type ComputedRef } from 'vue'
+import type { DisplayPlan } from '@/api/types'
+import { sameId } from '@/components/options'
+import { isEmpty } from './form'
+import type { Gap } from './rows'
+
+type Id = number | string
+interface Plans {
+  displays: DisplayPlan[]
+  tops: DisplayPlan[]
+}
+
+/** What a line sells with a publication: the time that it is shown (1), and that on top of the lists (2). */
+export function usePlans(find: (type: 1 | 2) => Promise<DisplayPlan[]>): Plans {
+  const plans = shallowReactive<Plans>({ displays: [], tops: [] })
+  void find(1).then((displays) => (plans.displays = displays))
+  void find(2).then((tops) => (plans.tops = tops))
+  return plans
+}
+
+/** Time is for sale, and a company can be chosen, for what is new, isn't shown or is under review. */
+export const useForSale = (stored?: { data?: { status: Id } }): ComputedRef<boolean> => computed(() => !stored || [0, 4].includes(Number(stored.data?.status)))
+
+/** The first time on sale is chosen from the start. */
+export function usePresetPlan(record: { show_buy_id: Id }, plans: Plans, forSale: ComputedRef<boolean>): void {
+  watchEffect(() => {
+    const first = plans.displays[0]
+    if (first && forSale.value && isEmpty(record.show_buy_id)) record.show_buy_id = first.id
+  })
+}
+
+export function timeGap({ show_buy_id, top_buy_id }: { show_buy_id: Id; top_buy_id: Id }, topped: Id): Gap | undefined {
+  if (isEmpty(show_buy_id)) return { field: 'show_buy_id', message: '请选择信息显示时长' }
+  return sameId(topped, 1) && isEmpty(top_buy_id) ? { field: 'top_buy_id', message: '请选择置顶时长' } : undefined
+}
