@@ -14,7 +14,6 @@ export function notify(uid: number): void {
 }
 
 export const markRead = (uid: number): void => void unread.delete(String(uid))
-export const connectionsOf = (uid: number): number => connections.get(String(uid))?.size ?? 0
 
 export function acceptSockets(server: Server): void {
   const sockets = new WebSocketServer({ noServer: true })

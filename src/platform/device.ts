@@ -58,10 +58,6 @@ export async function copyText(text: string): Promise<boolean> {
   }
 }
 
-export function openWebPage(url: string): void {
-  window.open(url, '_blank', 'noopener')
-}
-
 // Sound
 
 export function playSound(url: string, ms: number): void {

@@ -259,7 +259,6 @@ export function onShow(handler: () => unknown): void {
   useHook('show', handler)
   onMounted(() => screen?.shown && handler())
 }
-export const onHide = (handler: () => unknown) => useHook('hide', handler)
 /** Runs when the end of the screen comes near. A handler that added rows answers true and is asked again if the end is still in view. */
 export const onReachBottom = (handler: () => boolean | Promise<boolean>) => useHook('bottom', handler)
 export const onPullDown = (handler: () => unknown) => useHook('pull', handler)

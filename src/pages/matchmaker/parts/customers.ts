@@ -1,7 +1,7 @@
 import { beCurrent } from '@/api/client'
 import type { Option } from '@/api/types'
 import type { CardContent } from '@/components/RecordCard.vue'
-import { queryOf, type Choice, type FilterColumn } from '@/lists/filters'
+import type { FilterColumn } from '@/lists/filters'
 import { ageSpans, constellations, educations, maritalStates, nations, occupations, owned, sexes } from '@/pages/marriage/parts/choices'
 import { chips, range } from '@/pages/marriage/parts/filters'
 import { cover, MatchStatus, personText, type MemberProfile } from '@/pages/marriage/parts/profiles'
@@ -96,7 +96,6 @@ export const customerFilters: FilterColumn[] = [
   },
   recordSorts('推荐'),
 ]
-export const customerQuery = (choice: Choice) => queryOf(customerFilters, choice)
 
 // Picking
 
