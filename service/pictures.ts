@@ -1,7 +1,7 @@
 import { house, plan, room } from './drawings/homes'
 import { office, person, shop, work } from './drawings/people'
 import type { Drawing } from './drawings/svg'
-import { banner, blank, notice, signature, tile } from './drawings/words'
+import { banner, blank, notice, receipt, signature, tile } from './drawings/words'
 import { drawInvitation } from './invitation'
 import { Dice } from './random'
 
@@ -16,6 +16,7 @@ const drawings = {
   banner,
   notice,
   signature,
+  receipt,
   tile,
   invite: (_, number) => drawInvitation(number),
   /** The frame that the storage cuts from a video. */

@@ -3,7 +3,7 @@ import { NoteStatus, type NoteLineName } from '@/pages/commissionNote/parts/note
 import type { Fields } from '../endpoint'
 import { clients } from '../house/clients'
 import { dictionary } from '../house/dictionaries'
-import { listings } from '../house/listings'
+import { listings, type Listing } from '../house/listings'
 import { installers } from '../install/listings'
 import { jobDictionary } from '../jobs/dictionaries'
 import { orders } from '../jobs/office'
@@ -44,6 +44,9 @@ function shares(line: NoteLineName, commission: number, at: number) {
     .map(({ id, name }, role) => ({ type: id ?? name, person: people[(at + role) % people.length]!.id, draw: draws[role]!.draw.toFixed(2) }))
 }
 
+/** How far a home's price is from what was paid. */
+const offBy = ({ price }: Listing, money: number) => Math.abs(Number(price) * 10_000 - money)
+
 type Sample = (at: number, commission: number) => Fields
 const byRole = (line: NoteLineName, commission: number, at: number) =>
   JSON.stringify(shares(line, commission, at).map(({ type, person, draw }) => ({ type, broker_id: person, draw, money: String(commission) })))
@@ -52,10 +55,12 @@ const byName = (line: NoteLineName, commission: number, at: number) =>
 
 const samples: Record<NoteLineName, Sample> = {
   house: (at, commission) => {
-    const [listing, client] = [sales[at % sales.length]!, buyers[at % buyers.length]!]
+    const money = commission * 50
+    const client = buyers[at % buyers.length]!
+    const listing = sales.reduce((best, row) => (offBy(row, money) < offBy(best, money) ? row : best))
     const paid = { matter_id: first(56), money: String(commission / 2), notes: '' }
     return {
-      ...{ house_id: listing.id, visitor_id: client.id, income_id: first(54), payment_type_id: first(55), deal_money: String(commission * 50), from_group: (at % 3) + 1 },
+      ...{ house_id: listing.id, visitor_id: client.id, income_id: first(54), payment_type_id: first(55), deal_money: String(money), from_group: (at % 3) + 1 },
       payment: JSON.stringify([{ type: 1, detail_id: listing.id, ...paid }, { type: 2, detail_id: client.id, ...paid }]),
       draw: byRole('house', commission, at),
     }
@@ -102,7 +107,7 @@ for (const [line, sample] of Object.entries(samples) as [NoteLineName, Sample][]
   for (let at = count; at > 0; at--) {
     const dice = new Dice(at * 31 + line.length)
     const time = now() - days(at * 2) - dice.roll(0, 9) * 3600
-    const common = { time, date_time: time, images: picture('work', at), notes: dice.pick(remark) }
+    const common = { time, date_time: time, images: picture('receipt', at), notes: dice.pick(remark) }
     const commission = dice.roll(4, 40) * 100 * (line === 'house' ? 10 : 1)
     const note = submitNote(line, { ...common, ...sample(at, commission) }, people[at % people.length]!, time + 3600)
     if (at > 4) Object.assign(note, at % 9 === 0 ? { status: NoteStatus.rejected, operate_notes: '收款凭证不清楚，请重新提交' } : { status: NoteStatus.approved, operate_notes: at % 2 ? '' : '已核对到账' })

@@ -44,7 +44,10 @@ const front = (dice: Dice, sign: string, goods: number): string => {
       box(60, 118, 182, 116, '#fff') +
       box(66, 124, 170, 104, '#a8cfe0') +
       shape('M66 228 134 124h34L100 228z', '#fff5') +
-      times(goods, (at) => box(78 + at * 31, 204 - dice.roll(0, 18), 22, 40, dice.pick(['#f2b36b', '#e6836a', '#8dbb8a', '#fff']), 3)) +
+      times(goods, (at) => {
+        const height = dice.roll(24, 42)
+        return box(78 + at * 31, 230 - height, 22, height, dice.pick(['#f2b36b', '#e6836a', '#8dbb8a', '#fff']), 3)
+      }) +
       box(60, 226, 182, 12, '#b58b6b') +
       box(262, 122, 72, 134, '#7b5945', 3) +
       box(270, 130, 56, 92, '#bfe0ec') +

@@ -63,3 +63,22 @@ export const tile: Drawing = (_, number) => {
 export const blank: Drawing = () => canvas(400, 300, box(0, 0, 400, 300, '#eef0f3') + icon('image-duotone', 150, 100, 100, '#b4bac3'))
 
 export const signature: Drawing = (dice) => canvas(400, 260, box(0, 0, 400, 260, '#fff') + icon('signature-bold', 90 + dice.roll(0, 40), 30, 200, '#1f2329'))
+
+/** What a customer gets for the money, photographed for the store. */
+export const receipt: Drawing = (dice, number) => {
+  const ink = '#3d5a80'
+  const line = (label: string, value: string, y: number) => words(label, 76, y, 17, ink) + words(value, 160, y, 17, '#33363b') + box(152, y + 7, 172, 1, ink)
+  return canvas(
+    400,
+    300,
+    box(0, 0, 400, 300, '#d9cbb8') +
+      box(48, 26, 304, 248, '#fffdf6', 4) +
+      words('收款收据', 200, 70, 26, ink, 'text-anchor="middle" font-weight="700" letter-spacing="6"') +
+      words(`No.${String(260_000 + number * 37)}`, 324, 96, 13, '#c0392b', 'text-anchor="end"') +
+      line('收款事由', dice.pick(['服务费', '中介服务费', '尾款']), 130) +
+      line('收款方式', dice.pick(['微信', '支付宝', '现金']), 164) +
+      line('经手人', dice.pick(['陈', '周', '何', '刘', '黄']), 198) +
+      `<g fill="none" stroke="#d6403f" stroke-width="3" opacity=".75"><circle cx="284" cy="214" r="36"/></g>` +
+      words('已收讫', 284, 220, 17, '#d6403f', 'text-anchor="middle" font-weight="700" opacity=".75"'),
+  )
+}
