@@ -1,7 +1,7 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import { layoutText } from '@/pages/house/parts/listings'
 import { keepingKinds, keptKind } from '@/pages/Housekeeping/parts/kinds'
-import { getPrice, split } from '@/utils/text'
+import { feeUnit, getPrice, split } from '@/utils/text'
 
 type Amount = string | number
 
@@ -168,7 +168,7 @@ function fee({ fees, mesure }: KeepingRow, chip: number): string {
     return `${from ? getPrice(from) : ''} - ${to ? getPrice(to) : ''}${unit && `/${unit}`}`
   }
   if (chip !== 1 && !fees) return ''
-  return getPrice(fees) + (chip === 4 ? unit : `/${unit}`)
+  return getPrice(fees) + (chip === 4 ? unit : feeUnit(mesure))
 }
 
 const keeping: FavouriteTab<KeepingRow> = {

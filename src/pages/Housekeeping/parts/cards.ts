@@ -1,5 +1,5 @@
 import type { CardContent } from '@/components/RecordCard.vue'
-import { beside, getPrice, split } from '@/utils/text'
+import { beside, feeText, feeUnit, getPrice, split } from '@/utils/text'
 import type { KeepingName } from './kinds'
 
 type Value = string | number | null | undefined
@@ -41,7 +41,7 @@ export function salaryText({ salary }: KeepingRow): string {
 }
 
 const cards: Record<KeepingName, (row: KeepingRow) => Pick<CardContent, 'title' | 'lines' | 'price'>> = {
-  cleaning: (row) => ({ title: text(row.title), lines: [text(row.service_type)], price: row.fees ? `￥${whole(row.fees)}/${text(row.mesure)}` : '' }),
+  cleaning: (row) => ({ title: text(row.title), lines: [text(row.service_type)], price: row.fees ? `￥${whole(row.fees)}${feeUnit(row.mesure)}` : '' }),
   job: (row) => ({ title: text(row.service_type), lines: [facts(row, 'sex jobtime monthly_holiday'), skills(row)], price: text(row.price) || wageText(row) }),
   worker: (row) => {
     const home = split(text(row.native_place), '/')[0]
@@ -52,7 +52,7 @@ const cards: Record<KeepingName, (row: KeepingRow) => Pick<CardContent, 'title' 
     }
   },
   recycling: (row) => ({ title: text(row.title), lines: [split(text(row.service_type)).join(' '), town(row)], price: text(row.price) }),
-  moving: (row) => ({ title: text(row.title), lines: [text(row.che_type), town(row)], price: row.fees ? `${getPrice(text(row.fees))}元/${text(row.mesure)}` : '' }),
+  moving: (row) => ({ title: text(row.title), lines: [text(row.che_type), town(row)], price: feeText(row) }),
   lock: (row) => ({ title: text(row.title), lines: [text(row.company_content), town(row)], price: `${getPrice(text(row.fees))}元起/次` }),
   company: (row) => ({ title: text(row.company_name), lines: [text(row.service_type)], price: row.low_price ? `${getPrice(text(row.low_price))}元起` : '' }),
   training: (row) => ({ title: text(row.company_name), lines: [text(row.training_type)] }),

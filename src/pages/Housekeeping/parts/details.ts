@@ -1,7 +1,7 @@
 import type { BottomAction } from '@/components/BottomActions.vue'
 import type { Fact } from '@/records/FactGrid.vue'
 import { dateText } from '@/utils/dates'
-import { getPrice, split } from '@/utils/text'
+import { feeText, getPrice, split } from '@/utils/text'
 import { salaryText, wageText, type KeepingRow } from './cards'
 import { keepingKinds, type KeepingName } from './kinds'
 
@@ -36,7 +36,6 @@ const field = (name: string) => (row: KeepingRow) => text(row[name])
 const fact = (row: KeepingRow, label: string, name: string): Fact => ({ label, value: listed(row[name]) })
 const wide = (row: KeepingRow, label: string, name: string): Fact => ({ ...fact(row, label, name), wide: true })
 const spans = (row: KeepingRow) => [row.jobtime_a, row.jobtime_b].map((span) => text(span)).filter(Boolean).join('、')
-const fee = (row: KeepingRow) => (row.fees ? `${getPrice(text(row.fees))}元/${text(row.mesure)}` : '')
 const yes = (value: KeepingRow[string], otherwise: string) => (Number(value) === 1 ? '有' : otherwise)
 
 export const regionText = ({ region }: KeepingRow): string => (Array.isArray(region) ? region : split(region, '/')).join('')
@@ -51,7 +50,7 @@ const company = (row: KeepingRow, offered: string): Section[] => [
 export const keepingDetails: Record<KeepingName, KeepingDetail> = {
   cleaning: {
     title: field('title'),
-    price: fee,
+    price: feeText,
     sections: (row) => [
       { title: '信息介绍', facts: [fact(row, '类型', 'service_type'), fact(row, '服务时间', 'service_time'), wide(row, '服务承诺', 'service_commitment'), wide(row, '技能', 'service_skills')] },
       { title: '详情描述', text: text(row.content) },
@@ -63,7 +62,7 @@ export const keepingDetails: Record<KeepingName, KeepingDetail> = {
   },
   moving: {
     title: field('title'),
-    price: fee,
+    price: feeText,
     sections: (row) => [
       {
         title: '服务详情',

@@ -1,6 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import { ownerActions, stateOf, type Publication } from '@/records/publications'
-import { getPrice, split } from '@/utils/text'
+import { feeText, split } from '@/utils/text'
 import { salaryText, wageText, type KeepingRow } from './cards'
 import type { FormKind } from './forms/asked'
 import { keepingKinds } from './kinds'
@@ -12,10 +12,9 @@ export type OwnRow = KeepingRow & Publication & { images?: string | string[] }
 const forms: Record<FormKind, string> = { cleaning: 'addclearing', worker: 'addusers', recycling: 'addwaste', moving: 'addmove', job: 'work' }
 export const publishedKinds = Object.keys(forms) as FormKind[]
 
-const fee = ({ fees, mesure }: OwnRow) => (fees ? `${getPrice(String(fees))}元/${String(mesure)}` : '')
 const prices: Record<FormKind, (row: OwnRow) => string> = {
-  cleaning: fee,
-  moving: fee,
+  cleaning: feeText,
+  moving: feeText,
   worker: salaryText,
   recycling: () => '',
   job: (row) => (row.salary_min && row.salary_max ? wageText(row, '-') : ''),

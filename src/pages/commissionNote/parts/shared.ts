@@ -1,6 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import { recordKinds } from '@/records/kinds'
-import { beside, getPrice, split } from '@/utils/text'
+import { beside, feeUnit, getPrice, split } from '@/utils/text'
 
 /** A shared record, as far as its card reads it; which fields are filled depends on its kind. */
 export interface SharedRecordRow {
@@ -19,7 +19,7 @@ const text = (value: SharedRecordRow[string]) => String(value ?? '')
 const line = (row: SharedRecordRow, ...fields: string[]) => beside(...fields.map((field) => row[field]))
 const titled = (row: SharedRecordRow, title: string, ...lines: string[]) => ({ title: text(row[title]), lines })
 
-const fee = ({ fees, mesure }: SharedRecordRow) => `￥${fees ? Math.trunc(Number(fees)) : ''}/${text(mesure)}`
+const fee = ({ fees, mesure }: SharedRecordRow) => `￥${fees ? Math.trunc(Number(fees)) : ''}${feeUnit(mesure)}`
 
 function pay({ salary_min, salary_max }: SharedRecordRow): string {
   if (!salary_min || !salary_max) return ''

@@ -4,7 +4,8 @@ import { recordFilters, type CompanyRecord } from '@/pages/maintenance/parts/rec
 import { queryOf } from '@/lists/filters'
 import { actionsOf } from '@/records/actions'
 import type { Held } from '@/records/office/rights'
-import { companyOf, feeText, type PublicListing } from './listings'
+import { feeText } from '@/utils/text'
+import { companyOf, type PublicListing } from './listings'
 import { ownActions, ownCard, type OwnListing } from './own'
 
 const passing = '写提醒 编辑信息 确认书'
@@ -42,6 +43,7 @@ test.each([
 
 test('fees lose only their empty cents, and people have no company address', () => {
   expect(['80.00', '80.50', null].map((fees) => feeText({ fees, mesure: '小时' }))).toEqual(['80元/小时', '80.50元/小时', ''])
+  expect(feeText({ fees: '70.00', mesure: '最低起步价' })).toBe('70元起')
   const listing = { identity: 2, position: '113.3,22.9', shop_name: '快修侠' } as PublicListing
   expect(companyOf(listing)).toBeUndefined()
   expect(companyOf({ ...listing, identity: '1' })?.place).toMatchObject({ position: '113.3,22.9', name: '快修侠' })

@@ -4,7 +4,7 @@ import type { CardContent } from '@/components/RecordCard.vue'
 import { once, type Options } from '@/components/options'
 import type { FilterColumn, FilterRow } from '@/lists/filters'
 import type { Fact } from '@/records/FactGrid.vue'
-import { beside, getPrice, split } from '@/utils/text'
+import { beside, feeText, feeUnit, getPrice, split } from '@/utils/text'
 
 /** `ServiceListing`: what somebody installs or repairs, where, and for how much. Providers and companies write the same records. */
 export interface ServiceListing {
@@ -42,8 +42,7 @@ export interface PublicListing extends ServiceListing {
 }
 
 export const picturesOf = ({ images }: Pick<ServiceListing, 'images'>): string[] => (Array.isArray(images) ? images : split(images))
-export const feeText = ({ fees, mesure = '' }: Pick<ServiceListing, 'fees' | 'mesure'>): string => (fees ? `${getPrice(fees)}元/${mesure}` : '')
-export const priceText = ({ fees, mesure = '' }: ServiceListing): string => (fees ? `￥${getPrice(fees)}/${mesure}` : '￥')
+export const priceText = ({ fees, mesure }: ServiceListing): string => (fees ? `￥${getPrice(fees)}${feeUnit(mesure)}` : '￥')
 export const placeText = ({ region, regionalism }: ServiceListing): string => beside(region.replaceAll('/', ''), regionalism)
 /** Who does both says 不限; that tells nobody anything. */
 export const typeText = (type: string | undefined): string => (type === '不限' ? '安装维修' : (type ?? ''))

@@ -1,8 +1,8 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import type { RecordAction } from '@/records/actions'
 import { isEntrusted, stateOf, type Publication } from '@/records/publications'
-import { beside, split } from '@/utils/text'
-import { feeText, picturesOf, placeText, typeText, type ServiceListing } from './listings'
+import { beside, feeText, split } from '@/utils/text'
+import { picturesOf, placeText, typeText, type ServiceListing } from './listings'
 
 /** A provider's own publication. */
 export interface OwnListing extends ServiceListing, Publication {

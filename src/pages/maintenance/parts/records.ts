@@ -1,13 +1,13 @@
 import { beCurrent } from '@/api/client'
 import type { CardContent } from '@/components/RecordCard.vue'
 import type { FilterColumn } from '@/lists/filters'
-import { feeText, areas, picturesOf, placeText, typeText, wishes, whatFor, type PublicListing } from '@/pages/install/parts/listings'
+import { areas, picturesOf, placeText, typeText, wishes, whatFor, type PublicListing } from '@/pages/install/parts/listings'
 import { recordKinds } from '@/records/kinds'
 import { recordSorts, type RecordList } from '@/records/office/lists'
 import type { LogEntry } from '@/records/office/LogItem.vue'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
 import { timeText } from '@/utils/dates'
-import { beside, split } from '@/utils/text'
+import { beside, feeText, split } from '@/utils/text'
 
 /** `ServiceRecordStatus`, as the company sees it. */
 export const Status = { public: 3, internal: 4, draft: 5, invalid: 6 } as const

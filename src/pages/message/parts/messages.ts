@@ -1,4 +1,4 @@
-import { beside, getPrice } from '@/utils/text'
+import { beside, feeUnit, getPrice } from '@/utils/text'
 
 /** A message about a record of the back office, and what it shows of that record. */
 export interface BrokerMessage {
@@ -39,7 +39,7 @@ const text = (value: RecordSummary[string]) => String(value ?? '')
 /** Left out when there are none. */
 const some = (count: RecordSummary[string], unit: string) => (Number(count) > 0 ? `${count}${unit}` : '')
 
-const service = (d: RecordSummary) => [beside(`${text(d.fees)}/${text(d.mesure)}`, d.service_type, d.service_skills), beside(d.region, d.regionalism)]
+const service = (d: RecordSummary) => [beside(`${text(d.fees)}${feeUnit(d.mesure)}`, d.service_type, d.service_skills), beside(d.region, d.regionalism)]
 
 function expiry(code: number, d: RecordSummary): MessageSummary | undefined {
   const due = Number(d.become_due) > 0 ? `还剩${d.become_due}天到期` : '已到期'

@@ -1,6 +1,6 @@
 import type { Fields } from '@/api/request'
 import type { RecordAction } from '@/records/actions'
-import { getPrice } from '@/utils/text'
+import { feeUnit, getPrice } from '@/utils/text'
 
 /** A booked visit, as both parties see it. */
 export interface Appointment {
@@ -57,12 +57,12 @@ export interface Line {
 const badges: Record<string, string> = { 1: '保洁', 2: '工作', 4: '人员', 5: '换锁', 7: '搬家', 8: '回收' }
 
 function keepingPrice({ type, list }: Appointment): string | undefined {
-  const { fees, mesure = '', salary, salary_min, salary_max } = list ?? {}
+  const { fees, mesure, salary, salary_min, salary_max } = list ?? {}
   switch (Number(type)) {
     case 1:
     case 5:
     case 7:
-      return `${getPrice(fees)}元/${mesure}`
+      return `${getPrice(fees)}元${feeUnit(mesure)}`
     case 2:
       return `${[...new Set([getPrice(salary_min), getPrice(salary_max)])].join('-')}/月`
     case 4:
@@ -87,7 +87,7 @@ export const installation: Line = {
   list: 'api/az/myYuYue',
   changeTime: 'api/az/myYuYueTimeEdit',
   badge: ({ list }) => list?.service_type,
-  price: ({ list }) => `￥${list?.fees ?? ''}/${list?.mesure ?? ''}`,
+  price: ({ list }) => `￥${list?.fees ?? ''}${feeUnit(list?.mesure)}`,
   day: ({ time_name }) => time_name ?? '',
   region: ({ region_name }) => region_name ?? [],
 }

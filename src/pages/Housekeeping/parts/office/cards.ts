@@ -2,7 +2,7 @@ import type { CardContent } from '@/components/RecordCard.vue'
 import type { LogEntry } from '@/records/office/LogItem.vue'
 import { open } from '@/platform/screens'
 import { timeText } from '@/utils/dates'
-import { beside, getPrice } from '@/utils/text'
+import { beside, feeText } from '@/utils/text'
 import { salaryText, wageText, type KeepingRow } from '../cards'
 import { recordScreen, type OfficeName } from './kinds'
 
@@ -28,7 +28,7 @@ export const agesText = ({ age_min, age_max }: OfficeRow): string => (age_min &&
 export function moneyText(kind: OfficeName, row: OfficeRow): string {
   if (kind === 'worker') return salaryText(row as unknown as KeepingRow)
   if (kind === 'job') return row.salary_min && row.salary_max ? wageText(row as unknown as KeepingRow) : ''
-  return row.fees ? `${getPrice(text(row.fees))}元/${text(row.mesure)}` : ''
+  return feeText(row)
 }
 
 /** What stands under the name, line by line. */
