@@ -36,6 +36,7 @@ const field = (name: string) => (row: KeepingRow) => text(row[name])
 const fact = (row: KeepingRow, label: string, name: string): Fact => ({ label, value: listed(row[name]) })
 const wide = (row: KeepingRow, label: string, name: string): Fact => ({ ...fact(row, label, name), wide: true })
 const spans = (row: KeepingRow) => [row.jobtime_a, row.jobtime_b].map((span) => text(span)).filter(Boolean).join('、')
+const years = (value: KeepingRow[string]) => (value ? `${text(value)}岁` : '')
 const yes = (value: KeepingRow[string], otherwise: string) => (Number(value) === 1 ? '有' : otherwise)
 
 export const regionText = ({ region }: KeepingRow): string => (Array.isArray(region) ? region : split(region, '/')).join('')
@@ -104,7 +105,7 @@ export const keepingDetails: Record<KeepingName, KeepingDetail> = {
           fact(row, '服务时间', 'jobtime'),
           { label: '服务时间段', value: spans(row), wide: true },
           fact(row, '性别', 'sex'),
-          { label: '年龄', value: [row.age_min, row.age_max].map(text).filter(Boolean).join('-') },
+          { label: '年龄', value: years([row.age_min, row.age_max].map(text).filter(Boolean).join('-')) },
           fact(row, '学历', 'education'),
           fact(row, '属相', 'chinese_zodiac'),
           fact(row, '工作经验', 'experience'),
@@ -134,7 +135,7 @@ export const keepingDetails: Record<KeepingName, KeepingDetail> = {
           fact(row, '编号', 'code'),
           fact(row, '经验', 'experience'),
           fact(row, '性别', 'sex'),
-          { label: '年龄', value: row.age ? `${text(row.age)}岁` : '' },
+          { label: '年龄', value: years(row.age) },
           { label: '出生日期', value: Number(row.birthdate) ? dateText(row.birthdate as number) : '' },
           fact(row, '学历', 'education'),
           fact(row, '工作时间', 'jobtime'),
@@ -193,7 +194,7 @@ export const keepingDetails: Record<KeepingName, KeepingDetail> = {
           fact(row, '服务时间', 'jobtime'),
           { label: '服务时间段', value: [row.jobtime_a, row.jobtime_b].map(text).filter(Boolean).join('-') },
           fact(row, '性别', 'sex'),
-          fact(row, '年纪', 'age'),
+          { label: '年龄', value: years(row.age) },
         ],
       },
       { title: '技能', text: listed(row.service_skills) },
