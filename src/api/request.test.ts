@@ -55,7 +55,7 @@ test('an expired session ends once, remembers the screen with its query, and ope
 })
 
 test('a late reply to an old session leaves the new one alone', async () => {
-  let reply = (_: { status: number; body: unknown }): void => undefined
+  let reply: (reply: { status: number; body: unknown }) => void = () => undefined
   sent.mockReturnValue(new Promise((resolve) => (reply = resolve)))
   const late = call()
   startSession({ token: 'fresh', uid: 7 })
