@@ -69,6 +69,8 @@ export class Phone {
   async open(address = '', as?: SampleUser): Promise<void> {
     const user = as && { ...users[as], token: as }
     await this.page.addInitScript((user) => {
+      // This machine can't call, and its browser would ask what to do with the number.
+      window.addEventListener('click', (event) => (event.target as Element).closest?.('a[href^="tel:"]') && event.preventDefault(), true)
       if (sessionStorage.getItem('prepared')) return
       sessionStorage.setItem('prepared', '1')
       localStorage.setItem('phone:privacy', '1')

@@ -41,11 +41,18 @@ export async function navigateTo({ name, ...point }: Point & { name: string }): 
 
 // Calling and copying
 
+/** Hands an address to whatever the phone opens it with. */
+function followLink(href: string): void {
+  const link = document.body.appendChild(Object.assign(document.createElement('a'), { href }))
+  link.click()
+  link.remove()
+}
+
 /** Asks the phone to place a call; true when it was placed. */
 export async function dial(number: string): Promise<boolean> {
   const digits = number.replace(/[^\d+*#-]/g, '')
   if (!digits || !(await chooseAction({ actions: [`呼叫 ${digits}`] }))) return false
-  window.location.href = `tel:${digits}`
+  followLink(`tel:${digits}`)
   return true
 }
 

@@ -41,7 +41,8 @@ export async function shrinkImage(url: string, quality: number, width: number): 
   const image = new Image()
   image.crossOrigin = 'anonymous'
   image.src = url
-  await image.decode()
+  // `decode()` may wait for a frame that a busy page never draws.
+  await new Promise((resolve, reject) => Object.assign(image, { onload: resolve, onerror: reject }))
   const canvas = document.createElement('canvas')
   canvas.width = width
   canvas.height = Math.round((width * image.naturalHeight) / image.naturalWidth) || width
