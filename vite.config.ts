@@ -17,7 +17,24 @@ export default defineConfig({
   cacheDir: `node_modules/.vite-${process.env.PORT ?? 'build'}`,
   // Prepared at once, or the first use of a control reloads the page.
   optimizeDeps: { include: ['vant/es', 'vant/es/*/style/index'] },
-  build: { outDir: process.env.DIST ?? 'dist', emptyOutDir: true, target: 'es2022', chunkSizeWarningLimit: 600 },
+  build: {
+    outDir: process.env.DIST ?? 'dist',
+    emptyOutDir: true,
+    target: 'es2022',
+    chunkSizeWarningLimit: 600,
+    rolldownOptions: {
+      output: {
+        // A screen needs three files, not thirty: what every start needs, the common kit, and its area.
+        codeSplitting: {
+          groups: [
+            { name: 'start', tags: ['$initial'], priority: 3 },
+            { name: 'kit', test: /src[\\/](components|forms|lists|records|utils|platform|api)|node_modules[\\/](vant|@vant|dayjs)/, minShareCount: 25, maxModuleSize: 60_000, priority: 2 },
+            { name: (id) => /src[\\/](?:pages|pageMy)[\\/](\w+)/.exec(id)?.[1] ?? null, debugName: 'areas', minShareCount: 2, priority: 1 },
+          ],
+        },
+      },
+    },
+  },
   test: {
     environment: 'happy-dom',
     include: ['{src,service}/**/*.test.ts'],

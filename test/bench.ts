@@ -22,7 +22,8 @@ const bare = await serve('test-results/bare')
 
 async function newPage(): Promise<{ page: Page; devtools: CDPSession }> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true })
-  await context.addInitScript(() => localStorage.setItem('phone:privacy', '1'))
+  // The loader of this script names its functions by a helper that a page lacks.
+  await context.addInitScript("localStorage.setItem('phone:privacy', '1'); window.__name = (named) => named")
   const page = await context.newPage()
   const devtools = await context.newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowed })
@@ -130,20 +131,22 @@ async function scrolling(): Promise<number> {
   })
 }
 
-const ours = await measure(app, { ready: '房屋服务', name: '二手房', shows: '[data-route="pages/house/secondHand/secondHand"] .record-card' })
-const theirs = await measure(bare, { name: '二手房', shows: '.second .record-card' })
-const heap = await memory()
-const longest = await scrolling()
+try {
+  const ours = await measure(app, { ready: '房屋服务', name: '二手房', shows: '[data-route="pages/house/secondHand/secondHand"] .record-card' })
+  const theirs = await measure(bare, { name: '二手房', shows: '.second .record-card' })
+  const heap = await memory()
+  const longest = await scrolling()
 
-const row = (label: string, value: string, other = '', ratio = '', aim = '') => console.log([label.padEnd(44), value.padStart(10), other.padStart(10), ratio.padStart(7), aim].join('  '))
-const times = (a: number, b: number) => (a / b).toFixed(2)
-console.log(`\nCPU slowed ${slowed}x, median of ${runs} first visits\n`)
-row('', 'app', 'bare page', 'ratio', 'aim')
-row('script and style until the home tab stands', `${(ours.bytes / 1000).toFixed(1)} kB`, `${(theirs.bytes / 1000).toFixed(1)} kB`, times(ours.bytes, theirs.bytes), '110 kB')
-row('until the home tab shows its content', `${ours.home.toFixed(0)} ms`, `${theirs.home.toFixed(0)} ms`, times(ours.home, theirs.home), 'ratio 1.5')
-row("from a tap to the next screen's content", `${ours.tap.toFixed(0)} ms`, `${theirs.tap.toFixed(0)} ms`, times(ours.tap, theirs.tap), 'ratio 1.5')
-row('memory after 200 screens opened and left', `${heap.after.toFixed(1)} MB`, `${heap.before.toFixed(1)} MB`, times(heap.after, heap.before), 'ratio 1.1')
-row('longest task scrolling 2,000 rows', `${longest.toFixed(0)} ms`, '', '', '50 ms')
-
-await browser.close()
-await Promise.all([app.stop(), bare.stop()])
+  const row = (label: string, value: string, other = '', ratio = '', aim = '') => console.log([label.padEnd(44), value.padStart(10), other.padStart(10), ratio.padStart(7), aim].join('  '))
+  const times = (a: number, b: number) => (a / b).toFixed(2)
+  console.log(`\nCPU slowed ${slowed}x, median of ${runs} first visits\n`)
+  row('', 'app', 'bare page', 'ratio', 'aim')
+  row('script and style until the home tab stands', `${(ours.bytes / 1000).toFixed(1)} kB`, `${(theirs.bytes / 1000).toFixed(1)} kB`, times(ours.bytes, theirs.bytes), '110 kB')
+  row('until the home tab shows its content', `${ours.home.toFixed(0)} ms`, `${theirs.home.toFixed(0)} ms`, times(ours.home, theirs.home), 'ratio 1.5')
+  row("from a tap to the next screen's content", `${ours.tap.toFixed(0)} ms`, `${theirs.tap.toFixed(0)} ms`, times(ours.tap, theirs.tap), 'ratio 1.5')
+  row('memory after 200 screens opened and left', `${heap.after.toFixed(1)} MB`, `${heap.before.toFixed(1)} MB`, times(heap.after, heap.before), 'ratio 1.1')
+  row('longest task scrolling 2,000 rows', `${longest.toFixed(0)} ms`, '', '', '50 ms')
+} finally {
+  await browser.close()
+  await Promise.all([app.stop(), bare.stop()])
+}

@@ -38,6 +38,7 @@ test('a housekeeping fee is paid once, and only when its price is known', async 
   await phone.trouble('api/jz/releasePayS')
   await go(phone, 'pageMy/pay/pay?id=1&type=1&kind=housekeeping')
   await phone.isAt('pageMy/pay/pay')
+  await phone.sees('重新加载')
   await expect(phone.front.getByRole('button', { name: '立即支付' })).toHaveCount(0)
   await phone.trouble()
   await phone.tap('重新加载')
