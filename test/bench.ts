@@ -131,11 +131,52 @@ async function scrolling(): Promise<number> {
   })
 }
 
+/** The usual and the longest time between two frames while a map of 3,000 communities is dragged. */
+async function dragging(): Promise<{ usual: number; longest: number }> {
+  const { page } = await newPage()
+  await page.route('**/api/fwfw/map_find_house_get_message_all', async (route) => {
+    const reply = await route.fetch()
+    const body = (await reply.json()) as { data: { position: string; road: { rq: object[] }[] }[] }
+    const [lng = 0, lat = 0] = body.data[0]!.position.split(',').map(Number)
+    const spread = (at: number, step: number) => ((at * step) % 600) / 10_000 - 0.03
+    body.data[0]!.road[0]!.rq = Array.from({ length: 3000 }, (_, at) => ({
+      id: at + 1,
+      name: `小区${at}`,
+      position: `${lng + spread(at, 7)},${lat + spread(at, 131)}`,
+      house_num: 3,
+    }))
+    await route.fulfill({ json: body })
+  })
+  await page.goto(`${app.origin}/#/pages/house/map/maps2?type=1`)
+  await page.locator('.spot').first().waitFor()
+  for (let step = 0; step < 5; step++) {
+    await page.getByRole('button', { name: '放大' }).click()
+    await page.waitForTimeout(600)
+  }
+  await page.evaluate(() => {
+    const frames: number[] = ((window as unknown as { frames: number[] }).frames = [])
+    let last = performance.now()
+    const next = (now: number) => {
+      frames.push(now - last)
+      last = now
+      requestAnimationFrame(next)
+    }
+    requestAnimationFrame(next)
+  })
+  await page.mouse.move(200, 500)
+  await page.mouse.down()
+  for (let step = 0; step < 60; step++) await page.mouse.move(200 - step * 2, 500 - step * 3)
+  await page.mouse.up()
+  const frames = await page.evaluate(() => (window as unknown as { frames: number[] }).frames)
+  return { usual: median(frames), longest: Math.max(...frames) }
+}
+
 try {
   const ours = await measure(app, { ready: '房屋服务', name: '二手房', shows: '[data-route="pages/house/secondHand/secondHand"] .record-card' })
   const theirs = await measure(bare, { name: '二手房', shows: '.second .record-card' })
   const heap = await memory()
   const longest = await scrolling()
+  const map = await dragging()
 
   const row = (label: string, value: string, other = '', ratio = '', aim = '') => console.log([label.padEnd(44), value.padStart(10), other.padStart(10), ratio.padStart(7), aim].join('  '))
   const times = (a: number, b: number) => (a / b).toFixed(2)
@@ -146,6 +187,7 @@ try {
   row("from a tap to the next screen's content", `${ours.tap.toFixed(0)} ms`, `${theirs.tap.toFixed(0)} ms`, times(ours.tap, theirs.tap), 'ratio 1.5')
   row('memory after 200 screens opened and left', `${heap.after.toFixed(1)} MB`, `${heap.before.toFixed(1)} MB`, times(heap.after, heap.before), 'ratio 1.1')
   row('longest task scrolling 2,000 rows', `${longest.toFixed(0)} ms`, '', '', '50 ms')
+  row('frames while dragging 3,000 communities', `${map.usual.toFixed(0)} ms`, '', '', `longest ${map.longest.toFixed(0)} ms`)
 } finally {
   await browser.close()
   await Promise.all([app.stop(), bare.stop()])
