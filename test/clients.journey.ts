@@ -1,6 +1,5 @@
 import { expect, test, type Phone } from './app'
-
-const picture = { name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAQAAAC1HAwCAAAAC0lEQVR42mNk+A8AAQUBAScY42YAAAAASUVORK5CYII=', 'base64') }
+import { addPhoto, sign } from './filling'
 
 const row = ({ front }: Phone, label: string) => front.getByRole('group', { name: label, exact: true }).first()
 const write = (phone: Phone, label: string, text: string) => row(phone, label).getByRole('textbox').fill(text)
@@ -68,7 +67,6 @@ test('a buyer is entered, gets listings that suit, and is followed up', async ({
 
 test('a viewing letter is kept until it is signed and sent, and then stands in the list', async ({ phone, service }) => {
   test.slow()
-  const { page } = phone
   const { data } = await service.call<{ data: { id: number; rq_name: string }[] }>('api/fwfwagent/get_house_list_agent', { status: 1, type: 1, house_type_id: 1 }, 'sample-agent')
   const { id, rq_name } = data[0]!
   const openLetter = async () => {
@@ -90,16 +88,8 @@ test('a viewing letter is kept until it is signed and sent, and then stands in t
   await phone.front.locator('.record-card .cover').first().click()
   await phone.tap('确定')
   await phone.sees('请签名')
-  await phone.tap('添加签名')
-  const pad = (await page.getByLabel('签名区域').locator('visible=true').boundingBox())!
-  await page.mouse.move(pad.x + 60, pad.y + 100)
-  await page.mouse.down()
-  await page.mouse.move(pad.x + 160, pad.y + 300, { steps: 5 })
-  await page.mouse.up()
-  await phone.tap('完成')
-  const chooser = page.waitForEvent('filechooser')
-  await phone.tap('添加图片')
-  await (await chooser).setFiles(picture)
+  await sign(phone)
+  await addPhoto(phone)
   await choose(phone, '看房结果', '满意')
   await phone.tap('确定')
   await phone.sees('已确认')

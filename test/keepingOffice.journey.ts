@@ -1,4 +1,5 @@
 import { expect, Phone, test } from './app'
+import { addPhoto, row, sign } from './filling'
 
 interface Row {
   id: number
@@ -7,7 +8,6 @@ interface Row {
   [field: string]: unknown
 }
 const rows = async ({ service }: Phone, list: string, type: number, token = 'sample-agent') => (await service.call<{ data: Row[] }>(`api/jzs/my${list}List`, { type }, token)).data
-const row = ({ front }: Phone, label: string) => front.getByRole('group', { name: label, exact: true })
 const sheet = ({ page }: Phone) => page.locator('.van-popup').locator('visible=true')
 
 /** Takes what a picker stands at, or the entry with this name. */
@@ -86,16 +86,8 @@ test('a consultant finds a demand, recommends a worker, reminds and shares, and 
   await pickWorker(phone, '家政人员')
   await phone.tap('确定')
   await phone.sees('请签名')
-  await phone.tap('添加签名')
-  const pad = (await page.getByLabel('签名区域').locator('visible=true').boundingBox())!
-  await page.mouse.move(pad.x + 60, pad.y + 100)
-  await page.mouse.down()
-  await page.mouse.move(pad.x + 160, pad.y + 300, { steps: 6 })
-  await page.mouse.up()
-  await phone.tap('完成')
-  const chooser = page.waitForEvent('filechooser')
-  await phone.tap('添加图片')
-  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('picture') })
+  await sign(phone)
+  await addPhoto(phone)
   await choose(phone, '经纪人', '陈志远')
   const sent = page.waitForRequest(/add_confirm$/)
   await phone.tap('确定')

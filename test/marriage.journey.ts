@@ -1,11 +1,11 @@
 import { expect, test, type Phone } from './app'
+import { addPhoto, row, sign } from './filling'
 
 interface Row {
   id: number
   name: string
   [field: string]: unknown
 }
-const row = ({ front }: Phone, label: string) => front.getByRole('group', { name: label, exact: true })
 const sheet = ({ page }: Phone) => page.locator('.van-popup').locator('visible=true')
 const type = async ({ front }: Phone, texts: Record<string, string>) => {
   for (const [label, text] of Object.entries(texts)) await front.getByRole('textbox', { name: label, exact: true }).fill(text)
@@ -19,12 +19,6 @@ async function choose(phone: Phone, label: string, ...answers: string[]): Promis
   const steps = await sheet(phone).getByRole('tab').count()
   for (let step = 0; step < Math.max(steps, 1); step++) await sheet(phone).getByRole('button', { name: /确认|下一步/ }).click()
 }
-async function addPhoto({ page, front }: Phone): Promise<void> {
-  const chooser = page.waitForEvent('filechooser')
-  await front.getByRole('button', { name: '添加图片' }).first().click()
-  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('picture') })
-}
-
 /** What the forms of members and matchmakers both ask. */
 async function describe(phone: Phone, sex: string): Promise<void> {
   const tick = (label: string, answer: string, at = 0) => row(phone, label).nth(at).getByRole('radio', { name: answer, exact: true }).check()
@@ -114,7 +108,7 @@ test('a member looks for a partner, buys contact views, and publishes an own pro
 
 test('a matchmaker enters a customer, recommends another, reminds a colleague, and has the match signed', async ({ phone, service }) => {
   test.slow()
-  const { front, page } = phone
+  const { front } = phone
   const { mobile } = await service.call<Row>('api/hy/marriageAddSDetail', { id: 1 }, 'sample-manager')
   await phone.open('pages/matchmaker/matchmaker?sex=女', 'sample-agent')
   await phone.tap('录入')
@@ -173,13 +167,7 @@ test('a matchmaker enters a customer, recommends another, reminds a colleague, a
   await choose(phone, '红娘', '陈志远')
   await phone.tap('确定')
   await phone.sees('请签名')
-  await phone.tap('添加签名')
-  const pad = (await page.getByLabel('签名区域').locator('visible=true').boundingBox())!
-  await page.mouse.move(pad.x + 60, pad.y + 100)
-  await page.mouse.down()
-  await page.mouse.move(pad.x + 160, pad.y + 300, { steps: 6 })
-  await page.mouse.up()
-  await phone.tap('完成')
+  await sign(phone)
   await addPhoto(phone)
   await phone.tap('确定')
   await phone.sees('提交成功')

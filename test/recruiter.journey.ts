@@ -1,4 +1,5 @@
 import { expect, test, type Phone } from './app'
+import { row, sign } from './filling'
 
 interface Row {
   id: number
@@ -6,7 +7,6 @@ interface Row {
   [field: string]: unknown
 }
 const type = ({ front }: Phone, label: string, text: string) => front.getByRole('textbox', { name: new RegExp(`^${label}`) }).fill(text)
-const row = ({ front }: Phone, label: string) => front.getByRole('group', { name: label, exact: true })
 async function choose(phone: Phone, label: string, option?: string): Promise<void> {
   await row(phone, label).getByRole('button').first().click()
   const sheet = phone.page.locator('.van-popup').locator('visible=true')
@@ -84,13 +84,7 @@ test('a job order goes from its entry over a recommendation and a share to a sig
   await phone.tap('确定')
   await phone.tap('确定')
   await phone.sees('请上传签名')
-  await phone.tap('添加签名')
-  const pad = (await page.getByLabel('签名区域').locator('visible=true').boundingBox())!
-  await page.mouse.move(pad.x + 60, pad.y + 100)
-  await page.mouse.down()
-  await page.mouse.move(pad.x + 160, pad.y + 300, { steps: 6 })
-  await page.mouse.up()
-  await phone.tap('完成')
+  await sign(phone)
   const letter = page.waitForRequest(/add_jobconfirm$/)
   await phone.tap('确定')
   expect((await letter).postDataJSON()).toMatchObject({ job_id: String(order!.id), customer_resume_job_id: expect.any(Number), salary: '5200', content: '' })

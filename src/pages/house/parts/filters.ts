@@ -11,7 +11,7 @@ export type HouseKind = typeof sale | typeof rental | typeof newHome
 
 const all = [sale, newHome, rental]
 const homes = [1, 2, 3]
-const yesNo: Option[] = [
+export const yesNo: Option[] = [
   { id: '1', name: '是' },
   { id: '0', name: '否' },
 ]
@@ -47,14 +47,16 @@ const facts: FactChoice[] = [
 /** Shown while no property type is chosen, or one of these. */
 const only = (types: number[] | undefined) => (choice: Choice) => !types || !choice.house_type_id || types.includes(Number(choice.house_type_id))
 
+/** How many rooms of each sort. */
+export const countRows = (shown?: (choice: Choice) => boolean): FilterRow[] =>
+  Object.entries({ room: '室', hall: '厅', kitchen: '厨', toilet: '卫', balcony: '阳' }).map(([key, label]) => ({ kind: 'number', key, label, shown }))
+
 /** The rows that say what a home should be like. */
 export const wishRows = (kind: HouseKind): FilterRow[] => [
   { kind: 'range', key: 'price', label: '价格', unit: kind === sale ? '万' : undefined },
   { kind: 'range', key: 'area_select', label: '面积', unit: 'm²' },
   { kind: 'range', key: 'floor_number', label: '共几层', joined: '-', shown: only(homes) },
-  ...Object.entries({ room: '室', hall: '厅', kitchen: '厨', toilet: '卫', balcony: '阳' }).map(
-    ([key, label]): FilterRow => ({ kind: 'number', key, label, shown: only(homes) }),
-  ),
+  ...countRows(only(homes)),
 ]
 
 /** The rows of "筛选" of one kind of listing. They share one request for their choices. */
@@ -70,18 +72,17 @@ export function factRows(kind: ListingKind, table = facts): FilterRow[] {
   }))
 }
 
-const orders: Option<string>[] = [
-  { id: 'fw_age_order-asc', name: '房龄正序' },
-  { id: 'fw_age_order-desc', name: '房龄倒序' },
-  { id: 'price_order-asc', name: '总价格从低到高' },
-  { id: 'price_order-desc', name: '总价格从高到低' },
-  { id: 'refer_unit_price_order-asc', name: '单价从低到高' },
-  { id: 'refer_unit_price_order-desc', name: '单价从高到低' },
+/** A field to sort by, upwards and downwards. */
+export const bothWays = (field: string, asc: string, desc: string): Option<string>[] => [
+  { id: `${field}-asc`, name: asc },
+  { id: `${field}-desc`, name: desc },
 ]
-export const rentOrders: Option<string>[] = [
-  { id: 'rent_order-asc', name: '租金从低到高' },
-  { id: 'rent_order-desc', name: '租金从高到低' },
+const orders = [
+  ...bothWays('fw_age_order', '房龄正序', '房龄倒序'),
+  ...bothWays('price_order', '总价格从低到高', '总价格从高到低'),
+  ...bothWays('refer_unit_price_order', '单价从低到高', '单价从高到低'),
 ]
+export const rentOrders = bothWays('rent_order', '租金从低到高', '租金从高到低')
 
 export const propertyTypes = () => once(() => api.house.get_house_type<Option[]>())
 

@@ -1,6 +1,6 @@
 import { api } from '@/api/client'
 import type { Option } from '@/api/types'
-import { factRows, propertyTypes, type FactChoice } from '@/pages/house/parts/filters'
+import { bothWays, countRows, factRows, propertyTypes, yesNo, type FactChoice } from '@/pages/house/parts/filters'
 import { ListingKind } from '@/pages/house/parts/listings'
 import type { Choice, FilterColumn, FilterRow } from '@/lists/filters'
 
@@ -8,10 +8,6 @@ const { sale, rental, newHome, shopTransfer } = ListingKind
 const all = [sale, rental, newHome]
 const owned = [sale, newHome]
 const homes = [1, 2, 3]
-const yesNo: Option[] = [
-  { id: '1', name: '是' },
-  { id: '0', name: '否' },
-]
 
 /** What brokers can ask of a listing, in the order shown. */
 const facts: FactChoice[] = [
@@ -58,10 +54,7 @@ const orders: [field: string, names: [asc: string, desc: string], kinds?: Listin
 export const sorts = (kind: ListingKind): Option<string>[] =>
   orders
     .filter(([, , kinds]) => !kinds || kinds.includes(kind))
-    .flatMap(([field, [asc, desc]]) => [
-      { id: `${field}-asc`, name: asc },
-      { id: `${field}-desc`, name: desc },
-    ])
+    .flatMap(([field, [asc, desc]]) => bothWays(field, asc, desc))
 
 const units = async () => (await api.house.visitorUnits<string[]>({})).map((name) => ({ id: name, name }))
 const forRent = (kind: ListingKind) => kind === rental || kind === shopTransfer
@@ -72,7 +65,7 @@ const wishes = (kind: ListingKind): FilterRow[] => [
   { kind: 'range', key: 'area_select', label: '面积', unit: 'm²' },
   { kind: 'range', key: 'floor_number', label: '共几层', joined: '-' },
   { kind: 'range', key: 'floor', label: '所在楼层', joined: '-' },
-  ...Object.entries({ room: '室', hall: '厅', kitchen: '厨', toilet: '卫', balcony: '阳' }).map(([key, label]): FilterRow => ({ kind: 'number', key, label })),
+  ...countRows(),
 ]
 
 const ends = (choice: Choice, key: string) => ((choice[key] as string[] | undefined) ?? []).filter(Boolean).length
