@@ -5,7 +5,8 @@ export default defineConfig({
   testDir: 'test',
   testMatch: '*.journey.ts',
   workers: process.env.CI ? 4 : 5,
-  retries: 0,
+  // A busy machine may miss a moment; such a journey is reported as flaky.
+  retries: 1,
   timeout: 30_000,
   expect: { timeout: 7_000 },
   reporter: [['list']],

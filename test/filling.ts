@@ -16,8 +16,11 @@ export async function choose(phone: Phone, label: string, ...answers: string[]):
   for (const name of answers) await panel.getByRole('button', { name, exact: true }).or(panel.getByRole('checkbox', { name, exact: true })).first().click()
   if (!answers.length) {
     await expect(panel.locator('.van-picker-column__item--selected').first()).toBeVisible()
-    const steps = Math.max(await panel.getByRole('tab').count(), 1)
-    for (let step = 0; step < steps; step++) await panel.getByRole('button', { name: /确认|下一步/ }).click()
+    // A wheel that still turns takes no answer, and dates with a time ask twice.
+    await expect(async () => {
+      await panel.getByRole('button', { name: /确认|下一步/ }).click({ timeout: 1000 })
+      await expect(panel).toHaveCount(0, { timeout: 600 })
+    }).toPass()
   }
   await expect(panel).toHaveCount(0)
 }
