@@ -8,7 +8,7 @@ export function getPrice(price: string | number | null | undefined): string {
 }
 
 /** What a service's price counts by; some only say where their prices begin. */
-export const feeUnit = (mesure: unknown): string => (mesure === '最低起步价' ? '起' : `/${mesure ?? ''}`)
+export const feeUnit = (mesure: unknown): string => (mesure === '最低起步价' ? '起' : mesure ? `/${mesure}` : '')
 export const feeText = ({ fees, mesure }: { fees?: unknown; mesure?: unknown } | Record<string, unknown>): string => (fees ? `${getPrice(String(fees))}元${feeUnit(mesure)}` : '')
 
 /** A price or measure as a plain number: 120.50 is 120.5, and nothing is 0. */
