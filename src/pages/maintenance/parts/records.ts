@@ -5,6 +5,7 @@ import { areas, picturesOf, placeText, typeText, wishes, whatFor, type PublicLis
 import { recordKinds } from '@/records/kinds'
 import { recordSorts, type RecordList } from '@/records/office/lists'
 import type { LogEntry } from '@/records/office/LogItem.vue'
+import { outcomeLines, type Outcome } from '@/records/office/recommendations'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
 import { timeText } from '@/utils/dates'
 import { beside, feeText, split } from '@/utils/text'
@@ -34,9 +35,10 @@ export const titleOf = ({ title, publisher_name = '' }: CompanyRecord): string =
 
 export const recordCard = (row: CompanyRecord): CardContent => ({
   picture: picturesOf(row)[0] ?? null,
+  label: row.status === Status.internal ? stateNames[row.status] : undefined,
   title: titleOf(row),
   lines: [placeText(row), beside(typeText(row.service_type), ...split(row.service_skills))],
-  tags: [row.createtime ? `${timeText(row.createtime)}录入` : '', row.status === Status.internal ? '内' : ''],
+  tags: [row.createtime ? `${timeText(row.createtime)}录入` : ''],
   price: feeText(row),
 })
 
@@ -65,26 +67,15 @@ declare module '@/platform/events' {
   }
 }
 
-export interface Recommendation {
-  id: number
+export interface Recommendation extends Outcome {
   broker_name: string
   createtime: number
   detail_name?: string
-  content: string
-  follow_mode?: string
-  follow_result?: string
-  notes?: string
   images?: string
 }
 export const recommendationEntry = (row: Recommendation): LogEntry => ({
   heading: `推荐人：${row.broker_name}`,
   createtime: row.createtime,
-  lines: [
-    row.detail_name,
-    `结果说明：${row.content}`,
-    row.follow_mode && `推荐方式：${row.follow_mode}`,
-    row.follow_result && `推荐结果：${row.follow_result}`,
-    row.notes && `备注：${row.notes}`,
-  ],
+  lines: [row.detail_name, ...outcomeLines(row)],
   images: row.images,
 })

@@ -9,6 +9,7 @@ import { open, pick } from '@/platform/screens'
 import { recordKinds } from '@/records/kinds'
 import { recordSorts, type RecordList } from '@/records/office/lists'
 import type { LogEntry } from '@/records/office/LogItem.vue'
+import { outcomeLines, type Outcome } from '@/records/office/recommendations'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
 import { timeText } from '@/utils/dates'
 import { beside } from '@/utils/text'
@@ -16,7 +17,6 @@ import { beside } from '@/utils/text'
 /** `MatchmakerCustomer`: a member as a company's matchmakers keep them. */
 export interface Customer extends MemberProfile {
   status: number
-  uid: number
   mobile?: string
   real_name?: string
   id_number?: string
@@ -37,15 +37,18 @@ export interface Customer extends MemberProfile {
 export const MatchConfigType = { mode: 1, result: 2, source: 3, sourceType: 4, invalidReason: 6 } as const
 export const dictionary = (type: number) => (): Promise<Option[]> => beCurrent(`api/hy/get_configtype?type_id=${type}`)
 
+export const stateNames: Record<number, string> = { [MatchStatus.internal]: '内网', [MatchStatus.public]: '外网', [MatchStatus.draft]: '草稿箱', [MatchStatus.invalid]: '无效' }
+
 export const loadCustomer = (id: unknown): Promise<Customer> => beCurrent('api/hy/myMarriageDetail', { id })
 
 // Lists
 
 export const customerCard = (row: Customer): CardContent => ({
   picture: cover(row),
+  label: row.status === MatchStatus.internal ? '内网' : undefined,
   title: row.name,
   lines: [beside(row.sex, personText(row)), row.love_text && `爱情宣言：${row.love_text}`],
-  tags: [`ID:${row.id}`, row.createtime ? `${timeText(row.createtime)}录入` : '', row.status === MatchStatus.internal ? '内' : undefined],
+  priceNote: beside(`ID:${row.id}`, row.createtime ? `${timeText(row.createtime)}录入` : ''),
 })
 
 const [details] = recordKinds.marriage.office
@@ -119,15 +122,11 @@ export const otherSex = (sex: string | undefined): string => ({ 男: '女', 女:
 // Recommendations
 
 /** One customer recommended to another, as the history of either has it. */
-export interface Recommendation {
+export interface Recommendation extends Outcome {
   detail_id: number | string
   detail_name: string
   visitor_id: number | string
   visitor_name: string
-  follow_mode?: string
-  follow_result?: string
-  content: string
-  notes?: string
   images?: string
   broker_name?: string
   createtime: number
@@ -146,13 +145,7 @@ export const recommendationEntry =
       heading: own!.name,
       createtime: row.createtime,
       link: row.visitor_id ? { name: other!.name, open: () => open(details, { id: other!.id, type: OwnershipTab.company }) } : undefined,
-      lines: [
-        `结果说明：${row.content}`,
-        row.follow_mode && `推荐方式：${row.follow_mode}`,
-        row.follow_result && `推荐结果：${row.follow_result}`,
-        row.notes && `备注：${row.notes}`,
-        row.broker_name && `推荐人：${row.broker_name}`,
-      ],
+      lines: [...outcomeLines(row), row.broker_name && `推荐人：${row.broker_name}`],
       images: row.images,
     }
   }

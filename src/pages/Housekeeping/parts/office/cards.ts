@@ -1,5 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import type { LogEntry } from '@/records/office/LogItem.vue'
+import { outcomeLines, type Outcome } from '@/records/office/recommendations'
 import { open } from '@/platform/screens'
 import { timeText } from '@/utils/dates'
 import { beside, feeText } from '@/utils/text'
@@ -54,19 +55,15 @@ export const officeCard = (kind: OfficeName, row: OfficeRow): CardContent => ({
 export const listCard = (kind: OfficeName, row: OfficeRow): CardContent => ({
   ...officeCard(kind, row),
   lines: [...lines[kind](row), row.createtime ? `${text(row.publisher_text)}${timeText(row.createtime)}录入` : ''],
-  tags: [row.status === RecordStatus.internal ? '内' : undefined],
+  label: row.status === RecordStatus.internal ? stateNames[row.status] : undefined,
 })
 
 /** A recommendation: of a worker for a job, or a word on what came of a demand. */
-export interface FollowUpRow {
+export interface FollowUpRow extends Outcome {
   service_id: number | string
   service_name: string
   visitor_id: number | string
   visitor_name: string
-  content: string
-  follow_mode?: string
-  follow_result?: string
-  notes?: string
   broker_name: string
   images?: string
   createtime: number
@@ -80,13 +77,7 @@ export function followUpEntry(kind: OfficeName, row: FollowUpRow): LogEntry {
     heading,
     createtime: row.createtime,
     link: id ? { name, open: () => open(...recordScreen(other, { id, from: 3 })) } : undefined,
-    lines: [
-      row.content && `结果说明：${row.content}`,
-      row.follow_mode && `推荐方式：${row.follow_mode}`,
-      row.follow_result && `推荐结果：${row.follow_result}`,
-      row.notes && `备注：${row.notes}`,
-      `推荐人：${row.broker_name}`,
-    ],
+    lines: [...outcomeLines(row), `推荐人：${row.broker_name}`],
     images: row.images,
   }
 }
