@@ -1,4 +1,4 @@
-import { beside, feeUnit, getPrice } from '@/utils/text'
+import { beside, feeUnit, getPrice, plainNumber } from '@/utils/text'
 
 /** A message about a record of the back office, and what it shows of that record. */
 export interface BrokerMessage {
@@ -47,7 +47,7 @@ function expiry(code: number, d: RecordSummary): MessageSummary | undefined {
     case 1: {
       const prices: Record<number, string> = { 1: `${getPrice(text(d.refer_total_price))}万`, 2: `${getPrice(text(d.rent))}元`, 3: `${getPrice(text(d.refer_total_price))}万` }
       const rooms = text(d.room) && `${text(d.room)}室${text(d.hall)}厅·` // a parking space has none
-      return { title: text(d.name || d.title), lines: [`${rooms}${text(d.floorage)}㎡`], price: prices[Number(d.type)], due }
+      return { title: text(d.name || d.title), lines: [`${rooms}${plainNumber(d.floorage)}㎡`], price: prices[Number(d.type)], due }
     }
     case 2:
     case 4:
@@ -75,7 +75,7 @@ function notice(code: number, d: RecordSummary, group: MessageGroup): MessageSum
       const rented = [2, 4].includes(Number(d.type))
       return {
         title: text(d.name || d.title),
-        lines: [beside(some(d.room, '室') + some(d.hall, '厅'), `${text(d.floorage)}㎡`)],
+        lines: [beside(some(d.room, '室') + some(d.hall, '厅'), `${plainNumber(d.floorage)}㎡`)],
         price: rented ? `${getPrice(text(d.rent))}元` : `${getPrice(text(d.price))}万`,
       }
     }
