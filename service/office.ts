@@ -18,6 +18,10 @@ export interface OfficeRecord {
 const membership = (user: User | undefined, line: IndustryId) => user?.memberships.find(({ id }) => id === line)
 export const isManager = (user: User, line: IndustryId): boolean => membership(user, line)?.agent === '店长'
 
+/** Who receives what is entrusted to a company, and passes it on. */
+export const managerOf = (store: number, line: IndustryId): User | undefined =>
+  users.rows.find((user) => isManager(user, line) && membership(user, line)?.store_id === store)
+
 /** The people of the user's company in this line, the user included. */
 export const colleaguesOf = (user: User, line: IndustryId): User[] => {
   const store = membership(user, line)?.store_id

@@ -108,6 +108,29 @@ test('a company takes over what a customer wants collected, once it agrees', asy
   expect((await own(phone, 3)).filter((one) => one.title === title)).toMatchObject([{ is_entrust: 1, status: 5 }])
 })
 
+test('what a customer entrusts is handed to a consultant, who completes it', async ({ phone }) => {
+  const { service } = phone
+  const wish = { title: '旧钢琴上门回收', region: '广东省/广州市/番禺区', publisher_name: '林先生', publisher_phone: '13800000001', service_type: '旧家具', service_time: '24小时' }
+  await service.call('api/jz/recoveryAdd', { ...wish, is_entrust: 1, entrust_store_id: 1 }, 'sample-user')
+  await phone.open('pages/Housekeeping/broker/personnela', 'sample-manager')
+  await phone.tap('物品回收')
+  await phone.front.getByRole('tab', { name: '草稿箱' }).click()
+  await phone.front.getByRole('article').filter({ hasText: wish.title }).getByRole('heading').getByRole('button').click()
+  await phone.front.getByRole('button', { name: '更多' }).last().click()
+  await phone.tap('转移家政')
+  await phone.tap('陈志远')
+  await phone.tap('确定')
+  await phone.sees('转移成功')
+
+  const drafts = await service.call<{ data: Row[] }>('api/jzs/myRecoveryList', { type: 4 }, 'sample-agent')
+  const { id } = drafts.data.find(({ title }) => title === wish.title)!
+  await service.call('api/jzs/myRecoveryEdit', { ...wish, id, is_draft: 0 }, 'sample-agent')
+  expect((await own(phone, 3)).find((one) => one.id === id)).toMatchObject({ is_entrust: 1, status: 4 })
+  // The record is still the customer's, who gets it back when the company has no use for it.
+  await service.call('api/jzs/my_jz_del', { id, type: 3 }, 'sample-agent')
+  expect((await own(phone, 3)).find((one) => one.id === id)).toMatchObject({ is_entrust: 0, status: 4 })
+})
+
 test('a consultant is warned of a worker whom the company knows, and keeps a draft until it is complete', async ({ phone }) => {
   test.slow()
   const { service } = phone

@@ -10,7 +10,7 @@ import {
 } from '../install/listings'
 import { changes, contacts, line, logContact, matters, note, officeDetail, ownRecord, recommend, recommendationsOf, record, records, about, tellOf } from '../install/office'
 import { writeLetter } from '../letters'
-import { endShare, handOver, keeperOf, mayWorkOn, remind, share, shareTree } from '../office'
+import { endShare, handOver, keeperOf, managerOf, mayWorkOn, remind, share, shareTree } from '../office'
 import { openOrder } from '../orders'
 import { picture } from '../pictures'
 import { days, demand, now, paged, search } from '../records'
@@ -51,7 +51,7 @@ function review(row: Installer): void {
 function publish(row: Installer, owner: User, fields: Fields) {
   if (number(fields.is_entrust) === 1) {
     const { id } = companies.find(({ id }) => id === number(fields.entrust_store_id)) ?? refuse('请选择委托公司')
-    const manager = users.rows.find(({ memberships }) => memberships.some((one) => one.id === line && one.agent === '店长' && one.store_id === id))
+    const manager = managerOf(id, line)
     Object.assign(row, { status: Status.internal, is_entrust: 1, store_id: id, entrust_store_id: id, keeper: manager?.id })
     if (manager) tellOf(row, manager.id, 'my', '有师傅委托您接单', owner)
     return { is_pay: 0, add: row.id }

@@ -4,10 +4,10 @@ import { ids, number, refuse, text, type Caller, type Endpoint, type Fields } fr
 import { districts, roads } from '../house/places'
 import { displays, tops } from '../house/publications'
 import { jobTypes } from '../keeping/dictionaries'
-import { nameBy, note, officeDetail, officeRecord, officeRow, ownRecord, RecordStatus, type OfficeName } from '../keeping/office'
+import { nameBy, note, officeDetail, officeRecord, officeRow, ownRecord, RecordStatus, tellOf, type OfficeName } from '../keeping/office'
 import { keeping, type KeepingRecord } from '../keeping/records'
 import { shownRecord } from '../keeping/shown'
-import { colleaguesOf } from '../office'
+import { colleaguesOf, managerOf } from '../office'
 import { openOrder } from '../orders'
 import { days, demand, inRegion, now, paged, search } from '../records'
 import { users, type User } from '../users'
@@ -58,11 +58,13 @@ function own(kind: OfficeName, id: unknown, { who }: Caller): KeepingRecord {
 
 const planOf = (plans: typeof displays, id: unknown) => plans.find((plan) => plan.id === number(id))
 
-/** Shows a record, or first asks for the fee of its plans. A company takes care of the rest by itself. */
+/** Shows a record, or first asks for the fee of its plans. What is entrusted lies among the drafts of the company's manager. */
 function publish(kind: OfficeName, record: KeepingRecord, owner: User, { is_entrust, entrust_store_id, is_topping }: Fields) {
   if (number(is_entrust) === 1) {
     const company = number(entrust_store_id) || refuse('请选择委托公司')
-    Object.assign(record, { status: 5, is_entrust: 1, entrust_store_id: company, store_id: company })
+    const manager = managerOf(company, line)
+    Object.assign(record, { status: RecordStatus.draft, is_entrust: 1, entrust_store_id: company, store_id: company, keeper: manager?.id })
+    if (manager) tellOf(kind, record, manager.id, 'my', `客户委托了一条${keepingKinds[kind].name}信息`, owner)
     return { is_pay: 0, add: record.id }
   }
   const display = planOf(displays, record.show_buy_id)
@@ -171,7 +173,7 @@ export const endpoints: Record<string, Endpoint> = {
   'api/jz/cleanAddGetStore': (fields) => {
     const found = search(inRegion(keeping.company.rows, ''), fields.keyword, ['company_name']).filter(({ region }) => region.includes(text(fields.region)))
     const road = (at: number) => roads[at % roads.length]!.name
-    return paged(found.map(({ id, company_name, logo, region }) => ({ id, name: company_name, company_images: logo, region, main_road: road(id), main_road_name: road(id) })), fields)
+    return paged(found.reverse().map(({ id, company_name, logo, region }) => ({ id, name: company_name, company_images: logo, region, main_road: road(id), main_road_name: road(id) })), fields)
   },
 
   // What consultants load and compare

@@ -87,7 +87,10 @@ export const endpoints: Record<string, Endpoint> = {
 
   'api/jzs/my_jz_del': ({ id, type }, caller) => {
     const kind = nameBy('release', type)
-    keeping[kind].remove(ownRecord(kind, id, caller).id)
+    const record = ownRecord(kind, id, caller)
+    // What a customer entrusted is the customer's: it goes back.
+    if (number(record.is_entrust) === 1) Object.assign(record, { status: 4, is_entrust: 0, entrust_store_id: '', store_id: 0, keeper: undefined, shared: [] })
+    else keeping[kind].remove(record.id)
   },
   'api/jzs/agent_set_jz_status': ({ type, detail_id, noavail_cause, noavail_notes }, caller) => {
     const kind = nameBy('record', type)

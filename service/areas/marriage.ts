@@ -5,7 +5,7 @@ import { about, changes, contacts, customer, customerDetail, customers, line, no
 import * as members from '../marriage/profiles'
 import { ageSpans, customerRow, dictionaries, educations, enter, found, isPublic, occupations, ownProfile, profiles, saidOf, shownProfile, type Profile } from '../marriage/profiles'
 import { tell } from '../messages'
-import { colleaguesOf, colleagueTree, demandRight, endShare, handOver, keeperOf, mayWorkOn, remind, share, shareTree } from '../office'
+import { colleaguesOf, colleagueTree, demandRight, endShare, handOver, keeperOf, managerOf, mayWorkOn, remind, share, shareTree } from '../office'
 import { openOrder } from '../orders'
 import { picture } from '../pictures'
 import { demand, now, paged, search } from '../records'
@@ -63,7 +63,7 @@ export const endpoints: Record<string, Endpoint> = {
     const said = { ...saidOf(fields), member: user.id }
     if (number(fields.is_entrust) !== 1) return void enter({ ...said, publish_type: 2, store_id: '' }, user.id)
     const store = companies.find(({ id }) => id === number(fields.store_id)) ?? refuse('请选择委托公司')
-    const manager = users.rows.find(({ memberships }) => memberships.some(({ id, agent, store_id }) => id === line && agent === '店长' && store_id === store.id))
+    const manager = managerOf(store.id, line)
     const row = enter({ ...said, store_id: store.id }, manager?.id ?? 0)
     if (manager) tell(manager.id, { ...about(row), group: 'my', title: '有会员委托您牵线', f_user_name: user.nickname })
   },

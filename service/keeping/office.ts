@@ -22,11 +22,11 @@ export const nameBy = (numbering: 'office' | 'record' | 'release' | 'contact', v
 /** 3 is shown to everybody, 4 to the office only. */
 export const RecordStatus = { public: 3, internal: 4, draft: 5, invalid: 6 } as const
 
-/** A record of the caller's company; a draft is its writer's own. */
+/** A record of the caller's company; a draft is its writer's own, unless a customer entrusted it. */
 export function officeRecord(kind: OfficeName, id: unknown, { who }: Caller): KeepingRecord {
   const record = keeping[kind].find(id)
   const known = record && inScope([record], 3, who(), line)[0]
-  return known && (known.status !== RecordStatus.draft || keeperOf(known) === who().id) ? known : refuse('找不到记录')
+  return known && (known.status !== RecordStatus.draft || known.is_entrust || keeperOf(known) === who().id) ? known : refuse('找不到记录')
 }
 /** The same for those who are responsible for it, and the store manager. */
 export function ownRecord(kind: OfficeName, id: unknown, caller: Caller): KeepingRecord {

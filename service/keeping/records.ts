@@ -239,7 +239,7 @@ export const keeping: Record<KeepingName, Table<KeepingRecord>> = {
 keeping.company.get(1).company_name = '禾岚家政（市桥店）'
 for (const kind of ['cleaning', 'job', 'worker', 'recycling', 'moving'] as const) {
   const own = keeping[kind].rows.filter(({ uid }) => uid === 1)
-  const states = [{ status: 3 }, { status: 4 }, { status: 2, reject: '图片不清晰，请重新上传' }, { status: 1 }, { status: 5, is_entrust: 1, entrust_store_id: 1, store_id: 1 }]
+  const states = [{ status: 3 }, { status: 4 }, { status: 2, reject: '图片不清晰，请重新上传' }, { status: 1 }, { status: 5, is_entrust: 1, entrust_store_id: 1, store_id: 1, keeper: 3 }]
   for (const [at, record] of own.entries()) Object.assign(record, states[at % states.length])
 }
 

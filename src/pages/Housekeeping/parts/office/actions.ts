@@ -2,7 +2,7 @@ import type { RecordAction } from '@/records/actions'
 import type { QueryInput } from '@/platform/screens'
 import { all, keeps, OwnershipTab, under, type Held } from '@/records/office/rights'
 import { keepingKinds } from '../kinds'
-import { RecordStatus, type OfficeRow } from './cards'
+import { isEntrusted, RecordStatus, type OfficeRow } from './cards'
 import { officeCalls, type OfficeName } from './kinds'
 
 /** What the record screen does itself. */
@@ -55,14 +55,14 @@ export function actionsOn(kind: OfficeName): { main: OfficeAction[]; more: Offic
       { label: '编辑', when: isDraft, open: ({ id }) => [form, { id, draft: 'draft' }] },
       { label: '写推荐', when: isAtWork, open: to('Writereminder2') },
       { label: '分享', when: kind === 'worker' ? isAtWork : isPublic, step: 'share' },
-      { label: '查看电话', when: (record) => !isDraft(record), step: 'phone' },
+      { label: '查看电话', when: (record) => !isDraft(record) || isEntrusted(record), step: 'phone' },
     ],
     more: [
       ...guarded(when(isOpen, may.edit), { label: '写提醒', when: always, open: to('Writereminder') }),
       ...guarded(may.edit, { label: '编辑信息', when: always, open: ({ id }) => [form, { id }] }),
       ...guarded(opened, { label: '家政确认书', when: always, open: to('ConfirmationLetter') }),
       ...(matching ? [{ label: matching, when: opened, open: to('MyClient', { type: kind === 'job' ? 1 : 2 }) }] : []),
-      { label: '转移家政', when: opened, open: to('transfer') },
+      { label: '转移家政', when: (record) => opened(record) || isEntrusted(record), open: to('transfer') },
       { label: '共享家政', when: opened, open: to('visitors2', { isShare: 2 }) },
       { label: '取消共享', when: opened, open: to('visitors2', { isShare: 3 }) },
       { label: '转为无效', when: opened, open: to('change') },

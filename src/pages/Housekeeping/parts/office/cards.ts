@@ -19,7 +19,10 @@ export interface OfficeRow {
 }
 
 export const RecordStatus = { public: 3, internal: 4, draft: 5, invalid: 6 } as const
-export const stateNames: Record<number, string> = { 3: '外网', 4: '内网', 5: '草稿', 6: '无效' }
+const stateNames: Record<number, string> = { 3: '外网', 4: '内网', 5: '草稿', 6: '无效' }
+/** A customer's wish lies among the drafts, but it is no unfinished entry: the customer waits for a call. */
+export const isEntrusted = ({ status, is_entrust }: OfficeRow): boolean => status === RecordStatus.draft && Number(is_entrust) === 1
+export const stateText = (row: OfficeRow): string | undefined => (isEntrusted(row) ? '客户委托' : stateNames[row.status])
 
 const text = (value: unknown): string => String(value ?? '')
 const facts = (row: OfficeRow, names: string) => beside(...names.split(' ').map((name) => row[name] as Value)).replaceAll(',', ' ')
@@ -55,7 +58,7 @@ export const officeCard = (kind: OfficeName, row: OfficeRow): CardContent => ({
 export const listCard = (kind: OfficeName, row: OfficeRow): CardContent => ({
   ...officeCard(kind, row),
   lines: [...lines[kind](row), row.createtime ? `${text(row.publisher_text)}${timeText(row.createtime)}录入` : ''],
-  label: row.status === RecordStatus.internal ? stateNames[row.status] : undefined,
+  label: row.status === RecordStatus.internal || isEntrusted(row) ? stateText(row) : undefined,
 })
 
 /** A recommendation: of a worker for a job, or a word on what came of a demand. */
