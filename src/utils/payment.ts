@@ -52,6 +52,8 @@ export interface AfterPayment {
   kind: PaidRecord
   /** The screen that "返回" opens. Without one it goes back to the screen below, which can listen to `isGetList`. */
   backUrl?: string
+  /** Where the order is found from now on, offered beside the way back. */
+  order?: string
 }
 
 /** Payments of a screen, one at a time; call it in the screen's setup. */
@@ -74,7 +76,7 @@ export function usePayment() {
   async function payHere<E extends PayEndpoint>(
     endpoint: E,
     fields: PayRequests[E],
-    { kind, backUrl }: AfterPayment,
+    { kind, backUrl, order }: AfterPayment,
   ): Promise<PayOutcome | undefined> {
     if (paying.value) return undefined
     if (backUrl) local.set('backUrl', backUrl)
@@ -82,7 +84,7 @@ export function usePayment() {
     let leaves = false
     try {
       const outcome = await payOrder(endpoint, fields)
-      leaves = outcome === 'paid' && replaceWith('pageMy/pay/pay_success', { kind })
+      leaves = outcome === 'paid' && replaceWith('pageMy/pay/pay_success', { kind, order })
       return outcome
     } finally {
       if (!leaves) local.remove('backUrl')

@@ -1,4 +1,5 @@
 import type { Fields } from '@/api/request'
+import { typeText } from '@/pages/install/parts/listings'
 import type { RecordAction } from '@/records/actions'
 import { feeUnit, getPrice } from '@/utils/text'
 
@@ -86,7 +87,7 @@ export const installation: Line = {
   folder: 'api/az',
   list: 'api/az/myYuYue',
   changeTime: 'api/az/myYuYueTimeEdit',
-  badge: ({ list }) => list?.service_type,
+  badge: ({ list }) => typeText(list?.service_type),
   price: ({ list }) => `￥${list?.fees ?? ''}${feeUnit(list?.mesure)}`,
   day: ({ time_name }) => time_name ?? '',
   region: ({ region_name }) => region_name ?? [],
