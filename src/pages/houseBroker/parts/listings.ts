@@ -33,8 +33,6 @@ declare module '@/platform/events' {
   interface AppEvents {
     /** A listing was picked. */
     fangy: BrokerListingRow
-    /** A listing moved between sale and rental. */
-    editHouseType: number | string
   }
 }
 
@@ -62,7 +60,8 @@ export function brokerCard(row: BrokerListingRow): CardContent {
   }
 }
 
-function priceOf(row: BrokerListingRow): Pick<CardContent, 'price' | 'priceNote'> {
+/** What a listing costs, in the words of its kind. */
+export function priceOf(row: BrokerListingRow): Pick<CardContent, 'price' | 'priceNote'> {
   if (row.type === ListingKind.newHome) return { price: Number(row.refer_unit_price) ? `${Math.floor(Number(row.refer_unit_price))}元/㎡` : '待定' }
   if (row.type === ListingKind.sale) return { price: `${row.price ? getPrice(row.price) : ''}万`, priceNote: `${getUnitPrice(row)}元/㎡` }
   return { price: getPrice(row.rent) + (row.rent_unit ?? '') }

@@ -3,9 +3,7 @@ import { beCurrent } from '@/api/client'
 import type { Fields } from '@/api/request'
 import type { FormRecord } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
-import { emit } from '@/platform/events'
 import { useScreen } from '@/platform/screens'
-import '@/records/office/changes'
 import { useLoaded } from '@/utils/loaded'
 import { userRegion } from '@/utils/location'
 import { keepingKinds } from '../kinds'
@@ -51,10 +49,7 @@ export function useEntry(entry: Entry) {
       check: () => draft === 1 || form.complete(),
       send: () => beCurrent(stored ? entry.edit : entry.add, { ...record, ...(stored && entry.changed), ...('draft' in record && { draft }), is_draft: draft }),
       done: stored ? (entry.done?.edit ?? '修改成功') : draft ? (entry.done?.draft ?? '存草稿箱成功') : '发布成功',
-      after: () => {
-        if (stored) emit('editInfo', { of: entry.kind === 'job' ? 'housework' : entry.kind, id: query.id! })
-        later(leave, 2000)
-      },
+      after: () => later(leave, 2000),
     })
 
   return { name, form, sections, stored, offersDraft, busy, save }

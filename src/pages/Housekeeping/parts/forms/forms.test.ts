@@ -2,7 +2,6 @@ import { createApp } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { sendRequest } from '@/api/request'
 import type { FormRecord, Gap } from '@/forms/rows'
-import { listen } from '@/platform/events'
 import { notices } from '@/platform/notices'
 import { open, relaunch, screenKey, startScreens, topScreen } from '@/platform/screens'
 import { routes } from '@/routes'
@@ -200,22 +199,13 @@ test.each([['a new one', {}, 'api/jz/jobAdd'], ['a changed one', { id: 12 }, 'ap
 test.each([
   [movingEntry, 'myMovehouseDetail', 'myMovehouseEdit', {}],
   [cleaningEntry, 'myCleanDetail', 'myCleanEdit', { status: 4, draft: 0 }],
-])('$kind: a draft is completed by its change, and the lists hear of it', async (entry, load, call, also) => {
+])('$kind: a draft is completed by its change', async (entry, load, call, also) => {
   replies[load] = { ...stored, region: here, status: 5, images: ['a.jpg', 'b.jpg'], papers_images: [''] }
-  const heard: unknown[] = []
-  const { form, save, offersDraft } = start(
-    () => {
-      listen('editInfo', (changed) => heard.push(changed))
-      return useEntry(entry)
-    },
-    'pages/Housekeeping/broker/makes/work',
-    { id: 12, draft: 'draft' },
-  )
+  const { form, save, offersDraft } = start(() => useEntry(entry), 'pages/Housekeeping/broker/makes/work', { id: 12, draft: 'draft' })
   await settle()
   expect(offersDraft.value).toBe(true)
   fill(form)
   void save(0)
   await settle()
   expect(calls(call)).toMatchObject([{ id: 12, is_draft: 0, images: 'a.jpg,b.jpg', ...also }])
-  expect(heard).toEqual([{ of: entry.kind, id: '12' }])
 })

@@ -2,9 +2,7 @@ import { api, beCurrent } from '@/api/client'
 import { useForm } from '@/forms/form'
 import type { FormRecord, FormRow } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
-import { emit } from '@/platform/events'
 import { useScreen } from '@/platform/screens'
-import '@/records/office/changes'
 import { useLoaded } from '@/utils/loaded'
 import type { Owner } from './owners'
 
@@ -76,10 +74,7 @@ export function useEntry(entry: Entry) {
       question: entry.question,
       send: () => beCurrent(`api/fwfwagent/${stored ? 'house_edit_agent' : entry.add}`, { ...record, owner: JSON.stringify(record.owner), draft }),
       done: draft ? '已存草稿' : stored ? '修改成功' : '保存成功',
-      after: () => {
-        if (record.id) emit('editInfo', { of: 'listing', id: record.id })
-        later(() => leave(query.draft ? 2 : 1), 1000)
-      },
+      after: () => later(() => leave(query.draft ? 2 : 1), 1000),
     })
 
   /** A listing that is no draft becomes one only by the smaller button in the bar. */
