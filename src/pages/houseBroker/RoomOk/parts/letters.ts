@@ -4,15 +4,15 @@ import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
 import type { CardContent } from '@/components/RecordCard.vue'
 import { sameId } from '@/components/options'
-import { layoutText, listingName, ListingKind } from '@/pages/house/parts/listings'
+import { layoutText, listingName } from '@/pages/house/parts/listings'
 import { keepingBy, keepingKinds } from '@/pages/Housekeeping/parts/kinds'
 import { recordScreen, type OfficeName } from '@/pages/Housekeeping/parts/office/kinds'
 import { open, type QueryInput } from '@/platform/screens'
 import type { Fact } from '@/records/FactGrid.vue'
 import { timeText } from '@/utils/dates'
-import { beside, getPrice, plainNumber, split } from '@/utils/text'
+import { beside, plainNumber, split } from '@/utils/text'
 import { doorText, type BrokerListing } from '../../parts/listing'
-import { brokerScreen } from '../../parts/listings'
+import { brokerScreen, priceOf } from '../../parts/listings'
 
 /** A signed letter as its list shows it. */
 export interface LetterContent {
@@ -104,7 +104,7 @@ const listingParty = (listing: NonNullable<ViewingRow['house_id_detail']>): Lett
     title: listingName({ ...listing, rq_name: listing.rq_id_name }),
     lines: [doorText(listing), beside(layoutText(listing), `${plainNumber(listing.floorage)}m²`)],
     tags: [listingKinds[listing.type], listing.house_type_id_name],
-    price: listing.type === ListingKind.rental ? getPrice(listing.rent) + (listing.rent_unit ?? '') : `${getPrice(listing.price)}万`,
+    price: priceOf(listing).price,
   },
   open: [brokerScreen(listing.type), { id: listing.id, sb: 3 }],
 })
