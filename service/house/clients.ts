@@ -3,7 +3,7 @@ import { number, refuse, text, type Fields } from '../endpoint'
 import type { News } from '../messages'
 import { colleaguesOf, keeperOf, type OfficeRecord } from '../office'
 import { Dice } from '../random'
-import { days, inRegion, matching, now, search, Table } from '../records'
+import { days, inRegion, matching, now, Table } from '../records'
 import { users, type User } from '../users'
 import { dictionary, nameOf, propertyTypes, rentUnits } from './dictionaries'
 import { listings, type Listing } from './listings'
@@ -43,9 +43,10 @@ function sample(at: number): Omit<Client, 'id'> {
   const area = home ? dice.roll(5, 11) * 10 : dice.roll(8, 40) * 10
   const budget = buys ? dice.roll(12, 50) * 10 : dice.roll(12, 40) * 100
   const title = dice.pick(names)
+  const uid = at % 3 ? dice.pick(company).id : 2
   return {
-    uid: at % 3 ? dice.pick(company).id : 2,
-    shared: at % 6 === 1 ? [2] : [],
+    uid,
+    shared: at % 6 === 1 && uid !== 2 ? [2] : [],
     visitor_type: buys ? 1 : 2,
     status: at % 13 === 5 ? 6 : at % 9 === 4 ? 4 : 3,
     ...(at % 13 === 5 && { noavail_cause: dictionary(49)[2]!.id, noavail_notes: '电话多次无人接听' }),
@@ -164,11 +165,12 @@ export function findClients(rows: Client[], fields: Fields): Client[] {
   const found = matching(inRegion(rows, region), fields, wishes.split(' ')).filter(
     (row) =>
       meet(row.floorage_min, row.floorage_max, fields.area_select_min, fields.area_select_max) &&
-      meet(row.price_min ?? row.rent_min, row.price_max ?? row.rent_max, fields.price_min, fields.price_max) &&
+      [row.title, row.address, row.notes, ...row.contacts.map(({ phone }) => phone)].some((fact) => text(fact).includes(text(keyword).trim())) &&
+      meet(row.price_min || row.rent_min, row.price_max || row.rent_max, fields.price_min, fields.price_max) &&
       meet(row.floor_min, row.floor_max, fields.floor_min, fields.floor_max),
   )
   const [field, direction] = genjin_time ? (['genjin_time', genjin_time] as const) : (['createtime', createtime_order] as const)
-  return search(found, keyword, ['title', 'address', 'notes']).sort((a, b) => (direction === 'asc' ? 1 : -1) * (number(a[field]) - number(b[field])))
+  return found.sort((a, b) => (direction === 'asc' ? 1 : -1) * (number(a[field]) - number(b[field])))
 }
 
 // Matching
@@ -213,3 +215,4 @@ for (const client of clients.rows) {
     createtime: now() - days(dice.roll(0, 20)) - client.id * 61,
   })
 }
+followUps.rows.sort((a, b) => b.createtime - a.createtime)

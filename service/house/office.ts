@@ -259,6 +259,13 @@ const states: Partial<Listing>[] = [
   { status: 6, noavail_cause: dictionary(49)[1]!.id, noavail_notes: '业主决定自住，暂时不卖' },
 ]
 for (const [at, listing] of own.filter(({ type }) => type !== 3).slice(0, 90).entries()) {
-  work(listings.add({ ...listing, ...states[at % 3], uid: at % 2 ? 2 : 3, keeper: undefined, shared: undefined, genjin_time: '', weigh: 0, contacts: [], images: at % 3 === 1 ? '' : pictures('house', at + 7, 3) }))
+  // Neighbours of the first ones.
+  const { price, floor, floor_number, createtime } = listing
+  const other = {
+    createtime: createtime - days(1 + (at % 5)),
+    ...(price ? { price: (number(price) * 1.04).toFixed(2) } : {}),
+    ...(floor ? { floor: String(1 + ((number(floor) + 6) % number(floor_number))) } : {}),
+  }
+  work(listings.add({ ...listing, ...other, ...states[at % 3], uid: at % 2 ? 2 : 3, keeper: undefined, shared: undefined, genjin_time: '', weigh: 0, contacts: [], images: at % 3 === 1 ? '' : pictures('house', at + 7, 3) }))
 }
 
