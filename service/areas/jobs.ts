@@ -2,11 +2,12 @@ import { IndustryId } from '@/api/types'
 import type { DisplayPlan } from '@/api/types'
 import { number, refuse, text, type Endpoint, type Fields } from '../endpoint'
 import { favouriteOf } from '../favourites'
-import { companies, companyOf, register, review, shownCompany } from '../jobs/companies'
+import { agency, companies, companyOf, recruiterOf, register, review, shownCompany } from '../jobs/companies'
 import { jobDictionary, jobTypes } from '../jobs/dictionaries'
-import { aboutJob, foundJobs, jobRow, jobs, namesOfJob, publicJobs, shownJob, type Job } from '../jobs/jobs'
+import { aboutJob, foundJobs, jobs, namesOfJob, publicJobs, publicPage, shownJob, type Job } from '../jobs/jobs'
 import { ownResume, shownResume } from '../jobs/resumes'
 import { tell } from '../messages'
+import { keeperOf } from '../office'
 import { openOrder } from '../orders'
 import { picture } from '../pictures'
 import { days, demand, liesIn, now, paged, search, Table } from '../records'
@@ -26,7 +27,8 @@ function signUp(job: Job, user: User): void {
     if (number(job.number) && signUps.rows.filter(({ job_id }) => job_id === job.id).length >= number(job.number)) refuse('报名人数已满')
   }
   signUps.add({ job_id: job.id, uid: user.id })
-  if (users.find(job.uid)) tell(job.uid, { ...aboutJob(job), group: 'my', title: job.type === 2 ? '有人报名了您的职位' : '有人联系了您的职位', f_user_name: user.nickname })
+  // Messages open the office's records; employers look into their ads.
+  if (job.store_id === agency.id) tell(keeperOf(job), { ...aboutJob(job), group: 'my', title: job.type === 2 ? '有人报名了您的职位' : '有人联系了您的职位', f_user_name: user.nickname })
 }
 
 const articles = ['番禺区春季招聘会本周六开场，提供三千个岗位', '广州上调最低工资标准，这些待遇同步提高', '试用期不签合同怎么办？律师教你三步维权', '灵活就业人员参保指南', '面试前要准备的五件事', '佛山南海制造业缺工调查：技工月薪过万']
@@ -80,11 +82,10 @@ function publish(fields: Fields, user: User) {
   const company = employer(user)
   const given = adFields(fields) as Omit<Job, 'id'>
   const money = (given.type === 2 ? moneyOf([labourFee], fields.show_buy_id) : moneyOf(displays, fields.show_buy_id)) + moneyOf(tops, fields.top_buy_id)
-  const contact = { recruit_name: company.show_name, recruit_company: company.company_name, recruit_phone: company.show_phone }
   const job = jobs.add({
     ...{ jobnature: '', job_time_a: '', job_time_b: '', job_end_time: '', number: '', endtime: '' },
     ...given,
-    ...contact,
+    ...recruiterOf(company),
     ...{ uid: user.id, store_id: company.id, status: 0, reject: '', select_label: 0, weigh: 0, seeme_num: 0, createtime: now() },
   })
   const paid = () => {
@@ -105,7 +106,7 @@ for (const [at, status] of [3, 3, 3, 3, 1, 4, 2, 5, 0].entries()) {
   const model = jobs.rows.filter((job) => job.type === (at % 3 === 1 ? 2 : 1) && job.store_id > 1 && job.uid !== 3)[at * 2]!
   const company = companyOf(users.get(3))!
   const own = { ...model, uid: 3, store_id: company.id, status, weigh: 0, reject: status === 2 ? '职位详情中不能包含联系方式' : '', createtime: now() - days(at) }
-  const job = jobs.add({ ...own, recruit_name: company.show_name, recruit_company: company.company_name, recruit_phone: company.show_phone })
+  const job = jobs.add({ ...own, ...recruiterOf(company) })
   if (status === 0) job.order_no = openOrder({ uid: 3, title: '招聘信息发布', money: '30.00', subject: `job/${job.id}`, paid: () => reviewAd(job) }).order_no
   if (status === 3) signUps.add({ job_id: job.id, uid: 1 })
 }
@@ -125,15 +126,12 @@ export const endpoints: Record<string, Endpoint> = {
   'api/zpqz/get_jobtype': ({ pid }) => (pid === undefined ? jobTypes : jobTypes.filter((type) => type.pid === number(pid))),
   'api/zpqz/get_news': (fields) => (fields.id === undefined ? paged(news, fields) : article(news.find(({ id }) => id === number(fields.id)) ?? refuse('新闻不存在或已删除'))),
 
-  'api/zpqz/get_recommend_list': (fields) => {
-    const rows = publicJobs().filter((job) => job.type === number(fields.type) && liesIn(job.address, fields.region))
-    return paged(search(rows, fields.keyword, ['title', 'recruit_company', 'address']).map(jobRow), fields)
-  },
-  'api/zpqz/get_job': (fields) => paged(foundJobs(publicJobs().filter(({ type }) => type === number(fields.type)), fields).map(jobRow), fields),
+  'api/zpqz/get_recommend_list': (fields) => publicPage(publicJobs().filter((job) => job.type === number(fields.type) && liesIn(job.address, fields.region)), fields),
+  'api/zpqz/get_job': (fields) => publicPage(foundJobs(publicJobs().filter(({ type }) => type === number(fields.type)), fields), fields),
   /** Ordinary jobs outside the seeker's own city. */
   'api/zpqz/get_job_w': (fields) => {
     const city = text(fields.region).split('/').slice(0, 2).join('/')
-    return paged(foundJobs(publicJobs().filter((job) => job.type === 1 && !(city && liesIn(job.address, city))), fields).map(jobRow), fields)
+    return publicPage(foundJobs(publicJobs().filter((job) => job.type === 1 && !(city && liesIn(job.address, city))), fields), fields)
   },
   'api/zpqz/get_job_detail': ({ id }, { user }) => {
     const job = jobs.find(id)

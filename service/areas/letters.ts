@@ -6,6 +6,7 @@ import { listings, type Listing } from '../house/listings'
 import { brokerRow } from '../house/office'
 import { partyRow } from '../install/listings'
 import { records as installations } from '../install/office'
+import { letterFacts, orders, OrderStatus, pool } from '../jobs/office'
 import { letterKinds, matterOf, recordsIn, signed, type OfficeName } from '../keeping/office'
 import { listLetters, writeLetter } from '../letters'
 import { customers } from '../marriage/office'
@@ -72,14 +73,8 @@ const samples: [line: IndustryId, sample: (dice: Dice, at: number) => Fields][] 
     (dice, at) => ({
       type: (at % 2) + 1,
       date_time: now() - days(at),
-      entrust_id_name: dice.pick(['推荐入职', '委托招聘']),
-      info_job: { id: at * 3 + 3, company_images: picture('work', at), title: dice.pick(['房产销售', '前台文员', '仓库管理员']), recruit_company: '广源贸易有限公司', recruit_name: '李经理', type: 1, age_min: 20, age_max: 45, sex: 0 },
-      info_resume: { id: at * 2 + 3, images: picture('person', at), name: dice.pick(['刘小姐', '张先生', '黄先生']), age: dice.roll(22, 45), jobex: dice.roll(1, 9), address: '番禺区' },
-      job_id: at * 3 + 3,
-      resume_id: at * 2 + 3,
       salary: `${dice.roll(5, 9)}000`,
-      admin_storeconfig_id_name: terms,
-      info_staff_id: { nickname: dice.pick(company).nickname },
+      ...letterFacts(orders().filter(({ status }) => status === OrderStatus.public)[at]!, pool[at]!, { staff_id: dice.pick(company).id, entrust_id: 1401 + (at % 3) }),
     }),
   ],
   [

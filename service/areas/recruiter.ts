@@ -6,7 +6,7 @@ import { candidate, kindOf, note, order, orders, OrderStatus } from '../jobs/off
 import { foundResumes, ownResume, resumes, shownResume, type Resume } from '../jobs/resumes'
 import { tell } from '../messages'
 import { demandRight, endShare, handOver, inScope, keeperOf, mayWorkOn, remind, share, shareTree } from '../office'
-import { demand, now, paged } from '../records'
+import { demand, now, paged, search } from '../records'
 import type { User } from '../users'
 import { signUps } from './jobs'
 
@@ -29,11 +29,17 @@ function foundOrders(fields: Fields, user: User): Job[] {
   const rows = inScope(orders(), scope === 4 ? 1 : scope, user, line)
     .filter(({ status }) => (states[scope] ?? [OrderStatus.public, OrderStatus.internal]).includes(status))
     .filter(({ type }) => !number(fields.type) || type === number(fields.type))
-  return sorted(foundJobs(rows, fields), fields)
+  return sorted(search(foundJobs(rows, fields), fields.keyword, ['title', 'recruit_name', 'recruit_company', 'address']), fields)
 }
 
 // Candidates
 
+/** Whom the recruiter entered, who called about an own order, and whom the recruiter called. */
+const undertaken: Record<number, (row: Resume, user: User) => boolean> = {
+  1: ({ uid }, { id }) => uid === id,
+  2: ({ type, uid }, { id }) => type === 1 && signUps.rows.some((row) => row.uid === uid && keeperOf(jobs.get(row.job_id)) === id),
+  3: ({ callers }, { id }) => Array.isArray(callers) && callers.includes(id),
+}
 function foundCandidates(fields: Fields, user: User): Resume[] {
   const scope = number(fields.type) || 1
   const { is_open, my_undertake } = fields
@@ -41,7 +47,7 @@ function foundCandidates(fields: Fields, user: User): Resume[] {
   const rows = (scope === 3 ? resumes.rows.filter((row) => own.includes(row) || (row.type === 1 && row.is_open === 1)) : own)
     .filter((row) => (scope === 4) === (row.is_open === 2))
     .filter((row) => !number(is_open) || row.is_open === (number(is_open) === 1 ? 1 : 0))
-    .filter((row) => number(my_undertake) !== 1 || row.uid === user.id)
+    .filter((row) => undertaken[number(my_undertake)]?.(row, user) ?? true)
     .filter((row) => ['source_way', 'source_channel', 'more_items'].every((name) => !number(fields[name]) || number(row[name]) === number(fields[name])))
   return sorted(foundResumes(rows, fields), fields)
 }
@@ -157,7 +163,11 @@ export const endpoints: Record<string, Endpoint> = {
     demandRight(resume, caller.who(), line)
     return resume.phone
   },
-  'api/zpqz/agent_call_resume': ({ resume_id }, caller) => void note('resume', candidate.get(resume_id, caller), caller.who(), '拨打了电话'),
+  'api/zpqz/agent_call_resume': ({ resume_id }, caller) => {
+    const resume = candidate.get(resume_id, caller)
+    resume.callers = [caller.who().id, ...((resume.callers as number[] | undefined) ?? [])]
+    note('resume', resume, caller.who(), '拨打了电话')
+  },
 
   'api/zpqz/add_followup': (fields, caller) => {
     demand(fields, { content: '请输入结果说明' })

@@ -64,7 +64,7 @@ function sample(at: number): Omit<Company, 'id'> {
   }
 }
 
-/** The first one is the agency of the sample agents; the manager has a company of her own, the agent's was rejected. */
+/** Id 1 is the agency of the sample agents; the manager has a company of her own, the agent's was rejected. */
 export const companies = new Table<Company>([
   ...Array.from({ length: 28 }, (_, at) => sample(at + 2)),
   { ...sample(1), uid: 2, company_name: '志远家电维修部', show_name: '陈志远', show_phone: '13800000002', status: 2, reject: '营业执照照片不清晰，请重新上传' },
@@ -98,3 +98,5 @@ export function register(user: User, fields: Fields): Company {
 }
 
 export const publisherName = (uid: number, company: Company): string => users.find(uid)?.nickname || company.show_name
+/** Whom a seeker calls about a job of the company. */
+export const recruiterOf = (company: Company) => ({ recruit_name: company.show_name, recruit_company: company.company_name, recruit_phone: company.show_phone })

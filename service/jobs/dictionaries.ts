@@ -29,8 +29,8 @@ const lists: Record<number, string> = {
 /** Ids that stand for any: 0, and 11 among the experiences. */
 const anyOf = (type: number): number => (type === 3 ? 11 : 0)
 
-/** Sexes are 1 and 2 everywhere; the other entries' ids name their list, so that they never repeat. */
-const idOf = (type: number, name: string, at: number): number => (name === '不限' ? anyOf(type) : type === 10 ? at + 1 : type * 100 + at + 1)
+/** The sexes that a job asks for are 48 and 49; the other entries' ids name their list, so that they never repeat. */
+const idOf = (type: number, name: string, at: number): number => (name === '不限' ? anyOf(type) : type === 10 ? at + 48 : type * 100 + at + 1)
 
 export const jobDictionary = (type: number): Entry[] =>
   (lists[type] ?? refuse('没有这个选项类型')).split(' ').map((name, at) => ({ id: idOf(type, name, at), name }))

@@ -4,9 +4,9 @@ import type { News } from '../messages'
 import type { OfficeRecord } from '../office'
 import { picture } from '../pictures'
 import { Dice } from '../random'
-import { days, liesIn, matching, now, search, Table, without } from '../records'
+import { days, liesIn, matching, now, paged, search, Table, without } from '../records'
 import { users } from '../users'
-import { agency, companies, publisherName } from './companies'
+import { agency, companies, publisherName, recruiterOf } from './companies'
 import { asked, jobDictionary, jobName, jobTypes, ofType, typeName } from './dictionaries'
 
 /** A job of the line: an employer's ad, or an order that an agency's recruiter entered. */
@@ -42,7 +42,7 @@ export interface Job extends OfficeRecord {
   seeme_num: number
   createtime: number
   order_no?: string
-  /** Of a recruiter's order: who recruits, and what only the office knows. */
+  /** Who recruits. An agency keeps that to itself. */
   recruit_name: string
   recruit_company: string
   recruit_phone: string
@@ -61,7 +61,8 @@ function sample(at: number): Omit<Job, 'id'> {
   const labour = at % 4 === 1
   const ordered = at % 3 === 0
   const leaf = dice.pick(labour ? daily : leaves)
-  const company = ordered ? agency : employers[(at * 5) % employers.length]!
+  const employer = employers[(at * 5) % employers.length]!
+  const company = ordered ? agency : employer
   const choice = (type: number) => dice.pick(jobDictionary(type)).id
   const youngest = dice.pick([18, 20, 22])
   return {
@@ -73,7 +74,7 @@ function sample(at: number): Omit<Job, 'id'> {
     job_info: `<p><b>工作内容</b></p><p>负责${leaf.name}相关的日常工作，配合团队完成每日目标。</p><p><b>我们提供</b></p><p>${dice.some(perks, 3).join('、')}，入职有师傅带，每月准时发薪。</p>`,
     education: dice.pick(labour ? [0, 0, 101] : [0, 0, 102, 103, 104, 104, 105]),
     salary: choice(labour ? 11 : 2),
-    sex: dice.pick([0, 0, 1, 2]),
+    sex: dice.pick([0, 0, 48, 49]),
     experience: dice.pick([11, 11, 303, 304]),
     age_min: youngest,
     age_max: youngest + dice.pick([17, 22, 27]),
@@ -92,9 +93,7 @@ function sample(at: number): Omit<Job, 'id'> {
     weigh: at % 11 === 4 ? 1 : 0,
     seeme_num: dice.roll(6, 480),
     createtime: now() - days(Math.floor(at / 3)) - at * 613,
-    recruit_name: ordered ? dice.pick(['李经理', '王主管', '何先生']) : company.show_name,
-    recruit_company: ordered ? `${dice.pick(['广源', '新禾', '宏达'])}${dice.pick(['贸易', '餐饮', '科技'])}有限公司` : company.company_name,
-    recruit_phone: ordered ? `135${String(10_000_000 + at * 77_777).slice(0, 8)}` : company.show_phone,
+    ...recruiterOf(employer),
   }
 }
 
@@ -104,16 +103,15 @@ export const jobs = new Table<Job>(Array.from({ length: 150 }, (_, at) => sample
 export const publicJobs = (): Job[] => jobs.rows.filter(({ status }) => status === 3).sort((a, b) => b.weigh - a.weigh)
 
 const bound = (value: unknown, otherwise: number) => number(value) || otherwise
-/** The jobs that a seeker's filters leave. */
+/** The jobs that a list's filters leave. */
 export function foundJobs(rows: Job[], fields: Fields): Job[] {
   const [youngest, oldest] = text(fields.age).split('-')
   const from = bound(fields.age_min ?? youngest, 0)
   const to = bound(fields.age_max ?? oldest, 99)
   const wanted = asked(fields, { salary: 2, education: 1, experience: 3, sex: 10, jobnature: 5, jobtime: 6 })
-  const found = matching(rows, wanted, Object.keys(wanted))
+  return matching(rows, wanted, Object.keys(wanted))
     .filter((job) => liesIn(job.address, fields.address) && ofType(job.jobtype_id, fields.jobtype_id))
     .filter((job) => bound(job.age_min, 0) <= to && bound(job.age_max, 99) >= from)
-  return search(found, fields.keyword, ['title', 'recruit_company', 'address'])
 }
 
 export const namesOfJob = (job: Job) => ({
@@ -149,7 +147,11 @@ export function jobRow(job: Job) {
   return { id, type, title, address, select_label, weigh, store_type, company_name, company_images, ...names }
 }
 
-const inside = ['uid', 'keeper', 'shared', 'recruit_name', 'recruit_phone', 'reserve_phone', 'notes', 'order_no'] as const
+/** The page that a seeker asks for. */
+export const publicPage = (rows: Job[], fields: Fields) => paged(search(rows.map(jobRow), fields.keyword, ['title', 'jobtype_id', 'company_name', 'address']), fields)
+
+const inside = `uid keeper shared order_no recruit_name recruit_company recruit_phone reserve_phone notes source_way source_channel more_items
+  images followup_time noavail_cause noavail_notes`.split(/\s+/)
 /** What everybody may know of a job; the number is told apart. */
 export const shownJob = (job: Job) => ({ ...without(job, inside), ...namesOfJob(job), ...publisherOf(job), code: `ZP${String(job.id).padStart(6, '0')}` })
 

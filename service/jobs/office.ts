@@ -7,9 +7,9 @@ import { picture } from '../pictures'
 import { days, demand, now, Table } from '../records'
 import { users, type User } from '../users'
 import { agency, publisherName } from './companies'
-import { jobName, typeName } from './dictionaries'
+import { jobName } from './dictionaries'
 import { aboutJob, jobs, namesOfJob, shownJob, type Job } from './jobs'
-import { resumeFields, resumes, shownResume, type Resume } from './resumes'
+import { aboutResume, resumeFields, resumes, shownResume, type Resume } from './resumes'
 
 /** An agency's job orders and candidates, as its recruiters work on them. */
 
@@ -62,12 +62,6 @@ const officeChanges = new Table<{ id: number; kind: 'job' | 'resume'; record: nu
 
 // Both kinds of records
 
-export const aboutResume = (resume: Resume): Pick<News, 'information_type' | 'information_id' | 'datas'> => ({
-  information_type: 14,
-  information_id: resume.id,
-  datas: { name: resume.name, title: typeName(resume.job), jobex: number(resume.jobex), age: number(resume.age), images: resume.images },
-})
-
 interface Kind<Row extends OfficeRecord> {
   kind: 'job' | 'resume'
   get(id: unknown, caller: Caller): Row
@@ -119,7 +113,7 @@ const inside = (row: Fields) => ({
 
 // Job orders
 
-export const orderRow = (job: Job) => ({ ...shownJob(job), status_name: job.status === OrderStatus.public ? '外网' : '内网', w_show_time: job.w_show_time ?? job.createtime })
+export const orderRow = (job: Job) => ({ ...shownJob(job), recruit_name: job.recruit_name, status_name: job.status === OrderStatus.public ? '外网' : '内网', w_show_time: job.w_show_time ?? job.createtime })
 
 /** Only those who work on an order learn whom it is for. */
 export function orderDetail(job: Job, user: User) {
@@ -130,7 +124,7 @@ export function orderDetail(job: Job, user: User) {
     ...orderRow(job),
     ...Object.fromEntries(choices.flatMap((name) => [[name, names[`${name}_name`]], [`${name}_id`, job[name]]])),
     ...inside(job),
-    ...{ jobtype_id: jobtype_name, jobtype_id_id: job.jobtype_id, images: text(job.images), recruit_name: job.recruit_name, uid: job.uid },
+    ...{ jobtype_id: jobtype_name, jobtype_id_id: job.jobtype_id, images: text(job.images), uid: job.uid },
     ...(mayWorkOn(job, user, line) ? { recruit_company, recruit_phone, reserve_phone } : { recruit_company: null, recruit_phone: null, reserve_phone: null }),
     followup: followUpsOf('job', job.id).slice(0, 1),
   }
@@ -159,7 +153,7 @@ export const newOrder = (user: User, fields: Partial<Job>, draft: boolean): Job 
 // Candidates
 
 const broker = (row: Resume) => (row.type === 2 ? publisherName(keeperOf(row), agency) : '')
-export const candidateRow = (row: Resume) => ({ ...shownResume(row), broker_name: broker(row), uid_name: broker(row), is_open_name: row.is_open === 1 ? '公开' : '不公开' })
+export const candidateRow = (row: Resume) => ({ ...shownResume(row), followup_time: row.followup_time, broker_name: broker(row), uid_name: broker(row), is_open_name: row.is_open === 1 ? '公开' : '不公开' })
 
 export function candidateDetail(row: Resume, user: User) {
   const { phone, reserve_phone = '' } = row
@@ -187,6 +181,20 @@ export const chargingStandard = {
   text: '<p><b>收费标准</b></p><p>求职方入职满七天后，招聘方按首月工资的 20% 支付服务费；求职方不收取任何费用。</p><p><b>声明</b></p><p>双方确认以上信息真实有效，签名后生效。</p>',
 }
 
+/** What the list of letters shows of one. */
+export function letterFacts(job: Job, resume: Resume, { staff_id, entrust_id }: Fields) {
+  const { id, type, company_images, title, recruit_company, recruit_name, age_min, age_max, sex, experience, education, jobtype_id, salary } = { ...job, ...shownJob(job) }
+  return {
+    job_id: id,
+    resume_id: resume.id,
+    info_job: { id, type, company_images, title, recruit_company, recruit_name, age_min, age_max, sex, experience, education, jobtype_id, salary },
+    info_resume: { id: resume.id, images: resume.images, name: resume.name, age: resume.age, jobex: resume.jobex, education: resume.education, address: resume.address },
+    info_staff_id: { nickname: users.find(staff_id)?.nickname },
+    entrust_id_name: jobName(14, entrust_id),
+    admin_storeconfig_id_name: chargingStandard.text,
+  }
+}
+
 /** A work confirmation between a candidate and a job order, written for one of them: 1 the order, 2 the candidate. */
 export function signLetter(type: 1 | 2, fields: Fields, caller: Caller): void {
   demand(fields, {
@@ -197,16 +205,7 @@ export function signLetter(type: 1 | 2, fields: Fields, caller: Caller): void {
   const other = fields.customer_resume_job_id
   const job = order.get(type === 1 ? fields.job_id : other, caller)
   const resume = candidate.get(type === 1 ? other : fields.resume_id, caller)
-  const { id, company_images, title, recruit_company, recruit_name, age_min, age_max, sex, experience, education, jobtype_id, salary } = { ...job, ...shownJob(job) }
-  writeLetter(line, user, { ...fields, type, job_id: job.id, resume_id: resume.id }, {
-    info_job: { id, type: job.type, company_images, title, recruit_company, recruit_name, age_min, age_max, sex, experience, education, jobtype_id, salary },
-    info_resume: { id: resume.id, images: resume.images, name: resume.name, age: resume.age, jobex: resume.jobex, education: resume.education, address: resume.address },
-    info_staff_id: { nickname: users.find(fields.staff_id)?.nickname },
-    info_record: { nickname: user.nickname },
-    entrust_id_name: jobName(14, fields.entrust_id),
-    admin_storeconfig_id_name: chargingStandard.text,
-    is_remind: text(fields.content) ? 1 : 0,
-  })
+  writeLetter(line, user, { ...fields, type }, { ...letterFacts(job, resume, fields), info_record: { nickname: user.nickname }, is_remind: text(fields.content) ? 1 : 0 })
   if (text(fields.content)) remind(fields.remind_time, fields.remind_object, { ...aboutJob(job), group: 'my', title: text(fields.content), f_user_name: user.nickname })
   note('job', job, user, '签署了工作确认书')
   note('resume', resume, user, '签署了简历确认书')
@@ -215,7 +214,8 @@ export function signLetter(type: 1 | 2, fields: Fields, caller: Caller): void {
 // What the office holds at the start
 
 const recruiters = users.rows.filter(({ memberships }) => memberships.length > 0).map(({ id }) => id).reverse()
-const pool = resumes.rows.filter(({ type }) => type === 2)
+/** The agency's candidates. */
+export const pool = resumes.rows.filter(({ type }) => type === 2)
 
 for (const [at, job] of orders().entries()) {
   Object.assign(job, { source_way: 1901 + (at % 4), source_channel: 2001 + (at % 4), more_items: 2101 + (at % 5), w_show_time: job.createtime })

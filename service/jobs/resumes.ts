@@ -1,5 +1,6 @@
 import { number, text, type Fields } from '../endpoint'
 import { districts } from '../house/places'
+import type { News } from '../messages'
 import type { OfficeRecord } from '../office'
 import { picture } from '../pictures'
 import { Dice } from '../random'
@@ -121,10 +122,11 @@ export const resumes = new Table<Resume>([
 
 export const ownResume = (uid: unknown): Resume | undefined => resumes.rows.find((row) => row.type === 1 && row.uid === number(uid))
 
+const inside = 'uid keeper shared callers phone reserve_phone notes note source_way source_channel more_items followup_time noavail_cause noavail_notes'.split(' ')
 /** With the names of its choices, and without the number, which is told apart. */
 export function shownResume(row: Resume) {
   return {
-    ...without(row, ['uid', 'keeper', 'shared', 'phone', 'reserve_phone', 'notes']),
+    ...without(row, inside),
     education_name: jobName(1, row.education),
     matrimony_name: jobName(7, row.matrimony),
     jobwanted_name: jobName(4, row.jobwanted),
@@ -159,3 +161,10 @@ export const resumeFields = (fields: Fields) =>
   ({ ...Object.fromEntries(said.map((name) => [name, fields[name] ?? ''])), is_open: number(fields.is_open), sex: number(fields.sex), job: number(fields.job) }) as Omit<Resume, 'id' | 'uid' | 'type' | 'createtime'>
 
 export const addOwnResume = (user: User, fields: Fields): Resume => resumes.add({ ...resumeFields(fields), uid: user.id, type: 1, createtime: now() })
+
+/** A resume as messages show it. */
+export const aboutResume = (resume: Resume): Pick<News, 'information_type' | 'information_id' | 'datas'> => ({
+  information_type: 14,
+  information_id: resume.id,
+  datas: { name: resume.name, title: typeName(resume.job), jobex: number(resume.jobex), age: number(resume.age), images: resume.images },
+})
