@@ -7,7 +7,6 @@ import { jobStatusNames, JobStatus, openTo, placeText } from './jobs'
 export interface Ad extends JobDetails {
   jobtype_name: string
   seeme_num: number
-  reject?: string | null
   user_payrecord?: { order_no: string } | null
 }
 

@@ -4,26 +4,10 @@ import { open } from '@/platform/screens'
 /** `CompanyAuditStatus` */
 export const CompanyAuditStatus = { reviewed: 1, rejected: 2, approved: 3 } as const
 
-/** `EmployerCompany`: the company for which a user recruits. */
+/** `EmployerCompany`: the company for which a user recruits, with all that was said on its form. */
 export interface EmployerCompany {
   id: number
-  show_name: string
-  show_phone: string
-  fr_name: string
-  phone: string
   company_name: string
-  ctd_id: number | string
-  ctd_name: string
-  company_type: string
-  company_brief: string
-  /** Province, city and district. */
-  company_address: string
-  address_detail: string
-  company_images: string
-  /** Both sides of the identity card, and the licence. */
-  sz_images: string
-  sf_images: string
-  images: string
   status: number | string
   reject: string
   createtime: number

@@ -7,6 +7,8 @@ import { JobKind, openTo, placeText } from './jobs'
 export interface JobDetails extends Kept {
   type: number
   status: number
+  /** Why an ad was rejected. */
+  reject?: string | null
   title: string
   jobtype_id: number
   jobtype_id_name: string
@@ -52,11 +54,15 @@ export function ageText({ age_min, age_max }: Pick<JobDetails, 'age_min' | 'age_
   return from && to ? `${from}-${to}岁` : from ? `${from}岁以上` : to ? `${to}岁以下` : '年龄不限'
 }
 
-const day = (seconds: number | string | undefined): string => (Number(seconds) ? dateText(seconds!).replaceAll('-', '/') : '')
+type Seconds = number | string | null | undefined
+const day = (seconds: Seconds): string => (Number(seconds) ? dateText(seconds!).replaceAll('-', '/') : '')
+/** Only jobs of the labour market end. */
+export function workDays({ type, job_start_time, job_end_time }: { type: number; job_start_time?: Seconds; job_end_time?: Seconds }): string {
+  const [start, end] = [day(job_start_time), Number(type) === JobKind.labour && day(job_end_time)]
+  return [start && `${start}开始工作`, end && `${end}结束工作`].filter(Boolean).join(' - ')
+}
 
 export function jobFacts(job: JobDetails): Fact[] {
-  const start = day(job.job_start_time)
-  const end = Number(job.type) === JobKind.labour ? day(job.job_end_time) : ''
   const labour: Fact[] = [
     { label: '报名人数', value: Number(job.number) ? `${job.number}人` : '' },
     { label: '报名截止', value: day(job.endtime) },
@@ -69,7 +75,7 @@ export function jobFacts(job: JobDetails): Fact[] {
     { label: '工作性质', value: openTo('性质', job.jobnature_name) },
     { label: '工作时间', value: openTo('时间', job.jobtime_name) },
     { label: '工作时间段', value: [job.job_time_a, job.job_time_b].filter(Boolean).join('，'), wide: true },
-    { label: '工作日期', value: [start && `${start}开始工作`, end && `${end}结束工作`].filter(Boolean).join(' - '), wide: true },
+    { label: '工作日期', value: workDays(job), wide: true },
     ...(Number(job.type) === JobKind.labour ? labour : []),
     { label: '工作地址', value: placeText(job.address), wide: true },
   ]

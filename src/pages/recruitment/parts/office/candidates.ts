@@ -49,25 +49,16 @@ export const candidateList: RecordList<CandidateRow> = {
 
 const fixed = (key: string, label: string, names: string): FilterRow => ({ kind: 'chips', key, label, options: names.split(' ').map((name, at) => ({ id: at + 1, name })) })
 
-/** The columns of the talent market with more rows in the panel. Five long titles are too many for a phone: the working time goes there, too. */
-const columns = (rows: FilterRow[]): FilterColumn[] =>
-  resumeFilters()
-    .filter(({ title }) => title !== '工作时间')
-    .map((column) => (column.kind === 'rows' ? { ...column, rows: [...column.rows, ...rows] } : column))
-const workingTime = chips('jobtime', '工作时间', RecruitConfigType.jobtime)
-
-/** Over the candidates to whom job orders are sent. */
-export const receiverFilters = (): FilterColumn[] => columns([workingTime])
-/** Over the agency's candidates, with what only the office knows. */
+const office = (): FilterRow[] => [
+  chips('source_way', '来源方式', RecruitConfigType.sourceWay),
+  chips('source_channel', '来源渠道', RecruitConfigType.sourceChannel),
+  chips('more_items', '更多项', RecruitConfigType.moreItems),
+  fixed('is_open', '是否公开', '公开 不公开'),
+  fixed('my_undertake', '我负责的', '我添加的 联系过我的 我联系过的'),
+]
+/** The columns of the talent market, with what only the office knows. */
 export const candidateFilters = (): FilterColumn[] => [
-  ...columns([
-    chips('source_way', '来源方式', RecruitConfigType.sourceWay),
-    chips('source_channel', '来源渠道', RecruitConfigType.sourceChannel),
-    chips('more_items', '更多项', RecruitConfigType.moreItems),
-    fixed('is_open', '是否公开', '公开 不公开'),
-    fixed('my_undertake', '我负责的', '我添加的 联系过我的 我联系过的'),
-    workingTime,
-  ]),
+  ...resumeFilters().map((column) => (column.kind === 'rows' ? { ...column, rows: [...column.rows, ...office()] } : column)),
   recordSorts(),
 ]
 

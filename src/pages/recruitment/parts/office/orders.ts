@@ -9,6 +9,7 @@ import { dateText, timeText } from '@/utils/dates'
 import { beside, split } from '@/utils/text'
 import { choices, RecruitConfigType } from '../dictionaries'
 import { jobFilters } from '../filters'
+import { ageText, workDays } from '../jobDetails'
 import { JobKind, JobStatus, openTo, payText, placeText } from '../jobs'
 import { insideFacts, type AgencyRecord } from './history'
 
@@ -44,8 +45,8 @@ export const orderCard = (row: OrderRow, sex = ''): CardContent => ({
   title: row.title,
   lines: [
     beside(row.jobtype_name, kindText(row.type)),
-    beside(sex, openTo('学历', row.education_name), openTo('经验', row.experience_name), Number(row.job_start_time) ? dateText(row.job_start_time) : ''),
-    row.address && `工作地点:${placeText(row.address)}`,
+    beside(sex, openTo('学历', row.education_name), openTo('经验', row.experience_name)),
+    beside(placeText(row.address), Number(row.job_start_time) ? `${dateText(row.job_start_time)}开始` : ''),
     beside(row.publisher_name, timeText(row.createtime)),
   ],
   tags: [row.status === JobStatus.withdrawn ? '内' : undefined],
@@ -88,7 +89,6 @@ export interface Order extends AgencyRecord {
   jobtype_id: string
   address: string
   experience: string
-  experience_id: number
   education: string
   salary: string
   sex: string
@@ -112,29 +112,18 @@ export interface Order extends AgencyRecord {
   reserve_phone?: string | null
 }
 
-/** The experience that asks for none; it stands without a further word. */
-const anyExperience = 11
-
-export const orderFigures = ({ salary, experience, experience_id, education }: Order) => [
+export const orderFigures = ({ salary, experience, education }: Order) => [
   { label: '薪资', value: salary === '不限' ? '薪资面议' : salary },
-  { label: '经验', value: openTo('经验', experience_id === anyExperience ? experience : experience && `${experience}经验`) },
+  { label: '经验', value: openTo('经验', experience) },
   { label: '学历', value: openTo('学历', education) },
 ]
-
-const ages = (...ends: (number | string | null)[]) => ends.map((age) => (age ? `${age}岁` : '')).join('-')
-const day = (seconds: number | string | null) => (Number(seconds) ? dateText(seconds!).replaceAll('-', '/') : '')
-
-function workDays({ type, jobtime, job_start_time, job_end_time }: Order): string {
-  const days = [day(job_start_time) && `${day(job_start_time)}开始工作`, Number(type) === JobKind.labour && day(job_end_time) && `${day(job_end_time)}结束工作`]
-  return [jobtime, days.filter(Boolean).join('-')].filter(Boolean).join(' · ')
-}
 
 export const orderFacts = (order: Order): Fact[] => [
   { label: '职位', value: order.jobtype_id },
   { label: '编号', value: order.code },
-  { label: '性别年龄要求', value: `${order.sex} · ${ages(order.age_min, order.age_max)}` },
+  { label: '性别年龄要求', value: `${openTo('性别', order.sex)} · ${ageText(order)}` },
   { label: '工作性质', value: order.jobnature_name },
-  { label: '工作时间', value: workDays(order), wide: true },
+  { label: '工作时间', value: [openTo('时间', order.jobtime), workDays(order)].filter(Boolean).join(' · '), wide: true },
   ...(order.job_time_a || order.job_time_b ? [{ label: '工作时间段', value: [order.job_time_a, order.job_time_b].filter(Boolean).join('\n') }] : []),
   { label: '工作地点', value: placeText(order.address), wide: true },
 ]
