@@ -124,7 +124,8 @@ const lines: Record<NoteLineName, Line> = {
   housekeeping: {
     fields: byName,
     wanted: { time: '请选择收款日期', type: '请选择类型', custom_id: '请选择服务对象', jz_user: '请输入家政服务人员', images: '请上传图片' },
-    records: ({ type, custom_id }) => ({ custom_detail_id: custom_id, type }),
+    // By kind; a note on a job is about the worker who took it, too.
+    records: ({ type, custom_id, visitor_id }) => ({ 4: visitor_id, [text(type)]: custom_id }),
     row: (note) => ({ phone: masked(kept(note)?.publisher_phone) }),
     customer: (note) => ({ custom: kept(note)?.publisher_name ?? '' }),
     details: (note) => {
@@ -211,11 +212,11 @@ function range(period: unknown, days: unknown): [string, string] {
 function reported(line: NoteLineName, fields: Fields, user: User): Note[] {
   const { records, fields: names } = lines[line]
   const { inquire_type, time, times, type, ...asked } = fields
-  const record = Object.entries(inquire_type ? { [text(inquire_type)]: asked.detail_id } : asked).filter(([, id]) => text(id))
+  const kind = inquire_type ?? (asked.custom_detail_id && type)
+  const record = Object.entries(kind ? { [text(kind)]: asked.detail_id ?? asked.custom_detail_id } : asked).filter(([, id]) => text(id))
   if (record.length) {
     const store = colleaguesOf(user, industries[line]).map(({ id }) => id)
-    const wanted = line === 'housekeeping' ? [...record, ['type', type] as const] : record
-    return notes.rows.filter((one) => one.line === line && store.includes(one.uid) && wanted.every(([field, id]) => number(records(one.said)[field]) === number(id)))
+    return notes.rows.filter((one) => one.line === line && store.includes(one.uid) && record.every(([field, id]) => number(records(one.said)[field]) === number(id)))
   }
   const [from, to] = range(time ?? type, times)
   return visible(line, user).filter(({ said }) => day(number(said[names.time])) >= from && day(number(said[names.time])) <= to)

@@ -59,7 +59,8 @@ type NamedReply = Note & {
 
 const text = (value: unknown): string => String(value ?? '')
 const cover = ({ images }: Pick<Row, 'images'>): string | null => (Array.isArray(images) ? images : split(images))[0] ?? null
-const time = (value: Text): string => (Number(value) ? timeText(value!) : '')
+/** Some lines ask for the day alone. */
+const time = (value: Text): string => (Number(value) ? timeText(value!).replace(/ 00:00$/, '') : '')
 
 function party(role: string, kind: RecordKindName, id: unknown, card: CardContent): Party {
   const [route, query] = recordKinds[kind].office

@@ -10,9 +10,9 @@ export const toCent = (amount: number): string => yuan(Math.round(Number(`${amou
 
 /** ¥3,950,000 or ¥33.50, as people read it. */
 export const moneyText = (amount: unknown): string => {
-  const value = Number(amount) || 0
+  const value = Number(toCent(Number(amount) || 0))
   return `¥${value.toLocaleString('en', { minimumFractionDigits: Number.isInteger(value) ? 0 : 2, maximumFractionDigits: 2 })}`
 }
 
-/** What rows come to together; those without an amount yet count nothing. */
-export const total = (amounts: readonly unknown[]): number => amounts.reduce<number>((sum, amount) => sum + (cents(amount) || 0), 0)
+/** What rows come to together, each as it is shown; those without an amount yet count nothing. */
+export const total = (amounts: readonly unknown[]): number => amounts.reduce<number>((sum, amount) => sum + cents(toCent(Number(amount) || 0)), 0)

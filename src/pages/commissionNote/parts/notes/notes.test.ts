@@ -2,7 +2,7 @@ import { describe, expect, test, vi } from 'vitest'
 import { houseNote } from './forms/house'
 import { housekeepingNote } from './forms/housekeeping'
 import type { NoteRecord, Payer } from './forms/form'
-import { cents, toCent, total } from './money'
+import { cents, moneyText, toCent, total } from './money'
 import { recordQuery, reportQuery } from './report'
 import { drawn, editorGap, nextRows, settle, shared, sharesGap, type Role, type Shares } from './shares'
 
@@ -13,6 +13,7 @@ test('amounts are counted to the cent', () => {
   expect(['12', '12.', '0.1', '', '.', '1.234', '-1', undefined].map(cents)).toEqual([1200, 1200, 10, NaN, NaN, NaN, NaN, NaN])
   expect([1.005, 33.335, 1 / 3, 1800.075].map(toCent)).toEqual(['1.01', '33.34', '0.33', '1800.08'])
   expect(total(['0.1', '0.2', '', 'x'])).toBe(30)
+  expect([moneyText('33.335'), moneyText(1.005), total(['33.335', 1.005])]).toEqual(['¥33.34', '¥1.01', 3435])
 })
 
 describe('the shares of a commission', () => {

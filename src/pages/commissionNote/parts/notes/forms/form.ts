@@ -63,7 +63,7 @@ export interface ShareRules {
 }
 
 const amount = (value: unknown) => !(cents(value) > 0)
-export const money = (field: string, label: string, required: string): FormRow => decimal(field, label, { unit: '元', max: 12, required, missing: amount })
+export const money = (field: string, label: string, required: string): FormRow => decimal(field, label, { unit: '元', max: 12, props: { mode: 'money' }, required, missing: amount })
 
 export const payers = (label: string, rules: PayerRules, required?: string): FormRow =>
   custom('payers', label, PayersField, { below: true, props: { rules }, required, missing: (rows) => !(rows as Payer[]).length })

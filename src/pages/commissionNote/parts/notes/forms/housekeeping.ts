@@ -6,6 +6,7 @@ import type { OfficeRow } from '@/pages/Housekeeping/parts/office/cards'
 import { config } from '@/pages/Housekeeping/parts/office/kinds'
 import { show } from '@/platform/notices'
 import { pick } from '@/platform/screens'
+import { beside } from '@/utils/text'
 import { noteLines } from '../lines'
 import type { Draws } from '../shares'
 import { staff } from '../staff'
@@ -19,12 +20,12 @@ export const housekeepingNote: DescribeNote = (note) => {
   /** For a job there are two to choose: the job, and the worker who took it. */
   const isJob = () => kind() === job.contact
 
-  /** Workers go by their own name, what customers want done by its title. */
+  /** Those who pay go by their name, a record by its title and whose it is. */
   async function choose(wanted: 'demand' | 'worker', shown: 'title' | 'publisher_name') {
     if (!kind()) return void show('请先选择类型')
     const screen = wanted === 'worker' || kind() === worker.contact ? 'workList2' : 'workList'
     const row = await pick<OfficeRow>(`/pages/Jcommission/${screen}`, { type: kind() })
-    return row && { id: row.id, name: String((shown === 'title' && (row.title || row.service_type)) || row.publisher_name) }
+    return row && { id: row.id, name: shown === 'title' ? beside(String(row.title || row.service_type || ''), String(row.publisher_name)) : String(row.publisher_name) }
   }
 
   const income = () => note().income_id
