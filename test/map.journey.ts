@@ -47,6 +47,14 @@ test('the levels follow the scale, the counts follow the filters, and the map fo
   await phone.tap('番禺区')
   for (const name of ['广州市', '佛山市', '南海区']) await phone.front.getByText(name, { exact: true }).click()
   await expect(phone.front.getByRole('button', { name: /^南海区\d+套/ })).toBeInViewport()
+
+  // The list behind a community looks where the map looked, not where the user is.
+  await phone.tap(/^南海区\d+套/)
+  await phone.tap(/(路|大道)\d+套$/)
+  await phone.tap(/(花园|新村|公馆|名苑|华庭|雅居|豪庭|小区)\d+套$/)
+  await phone.tap(/（\d+套）/)
+  await phone.isAt('pages/house/secondHand/secondHand')
+  await expect(phone.front.getByRole('article').first()).toContainText('南海区')
 })
 
 test.describe('without help from phone and tiles', () => {

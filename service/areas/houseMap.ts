@@ -1,5 +1,5 @@
 import { number, text, type Endpoint, type Fields } from '../endpoint'
-import { discover } from '../house/discovery'
+import { communityOf, discover } from '../house/discovery'
 import { shownListing, shownListings, type Listing } from '../house/listings'
 import { communities, districts, roads, type Community } from '../house/places'
 import { shopTransfer } from '../house/shopTransfers'
@@ -7,18 +7,12 @@ import { paged } from '../records'
 
 /** The map search: how many listings lie where, and those of one community. */
 
-/** Shops, land and factories have no community of their own; the map counts them at one of their road. */
-function communityOf({ id, rq_id, road_id }: Listing): Community {
-  const near = communities.filter(({ road }) => road.id === number(road_id))
-  return communities.find((community) => community.id === number(rq_id)) ?? near[id % near.length]!
-}
-
 /** Kind 5 asks for shops, 6 for communities whatever is offered there. Orders come in either spelling. */
 function found({ type, road_id, rq_id, ...fields }: Fields): Listing[] {
   const asked = Object.fromEntries(Object.entries(fields).map(([name, value]) => [name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`), value]))
   const kind = { 5: shopTransfer, 6: '' }[text(type)] ?? type
   return discover(shownListings(), { ...asked, type: kind }).filter(
-    (listing) => (!text(road_id) || number(listing.road_id) === number(road_id)) && (!text(rq_id) || communityOf(listing).id === number(rq_id)),
+    (listing) => (!text(road_id) || number(listing.road_id) === number(road_id)) && (!text(rq_id) || communityOf(listing)?.id === number(rq_id)),
   )
 }
 
@@ -26,7 +20,7 @@ const mean = (values: number[]) => (values.length ? (values.reduce((sum, value) 
 
 export const endpoints: Record<string, Endpoint> = {
   'api/fwfw/map_find_house_get_message_all': (fields) => {
-    const counts = new Map<Community, number>()
+    const counts = new Map<Community | undefined, number>()
     for (const listing of found(fields)) counts.set(communityOf(listing), (counts.get(communityOf(listing)) ?? 0) + 1)
     const node = ({ id, name, position }: { id: number; name: string; position: [number, number] }, inside: Community[]) => ({
       id,

@@ -1,6 +1,7 @@
 import { number, text, type Fields } from '../endpoint'
-import { inRegion, search } from '../records'
+import { inRegion } from '../records'
 import type { Listing } from './listings'
+import { communities, type Community } from './places'
 
 /** How the public lists narrow and order listings. */
 
@@ -16,6 +17,13 @@ const price = (row: Listing) => number([2, 4].includes(row.type) ? row.rent : ro
 const within = (value: number, from: unknown, to: unknown) => (!text(from) || value >= number(from)) && (!text(to) || value <= number(to))
 const ends = (range: unknown) => text(range).split('-') as [string, string?]
 
+/** Shops, land and factories have no community of their own; they are counted, and found, at one of their road or district. */
+export function communityOf({ id, rq_id, road_id, region }: Listing): Community | undefined {
+  const onRoad = communities.filter(({ road }) => road.id === number(road_id))
+  const near = onRoad.length ? onRoad : communities.filter(({ road }) => road.district.region === region)
+  return communities.find((community) => community.id === number(rq_id)) ?? near[id % near.length]
+}
+
 export function discover(rows: Listing[], fields: Fields): Listing[] {
   // Stored choices are one id or several; any of them will do.
   const meets = (row: Listing, field: string) => !text(fields[field]) || text(row[field]).split(',').includes(text(fields[field]))
@@ -28,7 +36,9 @@ export function discover(rows: Listing[], fields: Fields): Listing[] {
       within(number(row.floor_number), ...ends(fields.floor_number)) &&
       within(number(row.floor), ...ends(fields.floor)),
   )
-  return ordered(search(inRegion(found, fields.region), fields.keyword, ['rq_name', 'title', 'address']), fields)
+  const wanted = text(fields.keyword).trim()
+  const named = (row: Listing) => [row.rq_name, row.title, row.address, communityOf(row)?.name].some((name) => text(name).includes(wanted))
+  return ordered(inRegion(found, fields.region).filter((row) => !wanted || named(row)), fields)
 }
 
 const orders: Record<string, (row: Listing) => number> = {

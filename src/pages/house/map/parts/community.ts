@@ -8,6 +8,8 @@ import type { ListingRow } from '../../parts/listings'
 interface Reply {
   id?: number
   name?: string
+  /** Where it lies, as it was asked for. */
+  region?: string
   price?: string
   rent?: string
   house?: PagedList<ListingRow>
@@ -29,7 +31,7 @@ export function useDrawer() {
     const about = await api.house.map_find_house_get_message<Reply>(query)
     if (mine !== asked || !about?.house) return
     fields = query
-    Object.assign(state, { about, rows: about.house.data ?? [], page: 1, shown: true })
+    Object.assign(state, { about: { ...about, region: String(query.region ?? '') }, rows: about.house.data ?? [], page: 1, shown: true })
   }
 
   async function next(): Promise<void> {

@@ -15,13 +15,16 @@ export const tabs: { kind: MapKind; name: string }[] = [
   { kind: MapKind.rental, name: '租房' },
 ]
 
-/** The screen behind the name of a community. */
-export const behindName: Record<MapKind, (community: { id: number | string; name: string }) => [route: string, query: Record<string, string | number>]> = {
-  [MapKind.sale]: ({ name }) => ['/pages/house/secondHand/secondHand', { keyword: name }],
-  [MapKind.rental]: ({ name }) => ['/pages/house/rentHouse/rentHouse', { keyword: name }],
-  [MapKind.newHome]: ({ name }) => ['/pages/house/newHouse/newHouse', { keyword: name }],
-  [MapKind.shopTransfer]: ({ name }) => ['/pages/house/storeTransfer/storeTransfer', { keyword: name }],
-  [MapKind.community]: ({ id }) => ['/pages/house/FindAcommunity/deleit', { id }],
+const lists: Partial<Record<MapKind, string>> = {
+  [MapKind.sale]: '/pages/house/secondHand/secondHand',
+  [MapKind.rental]: '/pages/house/rentHouse/rentHouse',
+  [MapKind.newHome]: '/pages/house/newHouse/newHouse',
+}
+/** The screen behind the name of a community: its listings, or itself. Shops aren't listed by community. */
+export function behindName(kind: MapKind, { id, name, region }: { id: number | string; name: string; region: string }): [route: string, query: Record<string, string | number>] | undefined {
+  if (kind === MapKind.community) return ['/pages/house/FindAcommunity/deleit', { id }]
+  const list = lists[kind]
+  return list ? [list, { keyword: name, region }] : undefined
 }
 
 const areas: Option[] = [
