@@ -188,7 +188,7 @@ export function listingCard(row: ListingRow, place: CardPlaceName = 'lists'): Ca
         title: row.title,
         lines: [`面积 ${getPrice(row.floorage)}m²`],
         tags: [`${row.publish_type_name} ${row.nickname ?? ''}`.trim()],
-        price: asSent(row.rent) + (row.rent_unit ?? ''),
+        price: at.amount(row.rent) + (row.rent_unit ?? ''),
       }
     default:
       return {

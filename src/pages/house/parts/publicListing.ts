@@ -52,8 +52,11 @@ export function usePublicListing<Row extends PublicListing>(kind: keyof typeof k
   }
 }
 
-export const housePhone = async (house_id: unknown): Promise<string> =>
-  (await api.house.get_house_phone<{ contact_phone: string }>({ house_id })).contact_phone
+export async function housePhone(house_id: unknown): Promise<string> {
+  const { contact_phone } = await api.house.get_house_phone<{ contact_phone: string }>({ house_id })
+  if (!contact_phone) show('暂无联系方式')
+  return contact_phone
+}
 
 export function openCommunity({ rq_id }: PublicListing): void {
   if (Number(rq_id)) open('/pages/house/FindAcommunity/deleit', { id: rq_id })
