@@ -35,6 +35,7 @@ export function useSubmit() {
       await masked(mask, () => photosStored(screen))
       if ((check && !check()) || (question && !(await ask({ message: question })))) return void (busy.value = false)
       const reply = await masked(mask, send)
+      screen.unsaved = false
       if (done) show(done)
       await after?.(reply)
       if (stays) busy.value = false

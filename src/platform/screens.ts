@@ -6,7 +6,7 @@ import { startHistory, type HistoryMirror } from './history'
 export type Query = Record<string, string>
 export type QueryInput = Record<string, string | number | boolean | null | undefined>
 
-type Hook = 'show' | 'hide' | 'back' | 'bottom' | 'pull'
+type Hook = 'show' | 'hide' | 'back' | 'leave' | 'bottom' | 'pull'
 
 export interface Screen {
   readonly id: number
@@ -20,6 +20,8 @@ export interface Screen {
   readonly hooks: Record<Hook, Set<() => unknown>>
   /** Holds what the user has typed or chosen: whatever interrupts it leads back to it, not to a fresh one. */
   keeps?: boolean
+  /** What was entered here would be lost with it. */
+  unsaved?: boolean
   /** Called once with what was picked here, or with nothing when the screen closes without an answer. */
   answer?: (value: unknown) => void
 }
@@ -100,7 +102,7 @@ function create(target: string, query: QueryInput): Screen | undefined {
     query: { ...read.query, ...given },
     title: route.title,
     shown: false,
-    hooks: { show: new Set(), hide: new Set(), back: new Set(), bottom: new Set(), pull: new Set() },
+    hooks: { show: new Set(), hide: new Set(), back: new Set(), leave: new Set(), bottom: new Set(), pull: new Set() },
   })
   if (route.tab) tabs.set(route.path, screen)
   return screen
@@ -264,6 +266,8 @@ export const onReachBottom = (handler: () => boolean | Promise<boolean>) => useH
 export const onPullDown = (handler: () => unknown) => useHook('pull', handler)
 /** Runs on the phone's back key; answering true keeps the screen open. */
 export const onBackKey = (handler: () => boolean) => useHook('back', handler)
+/** Runs when the user goes back, by that key or by the arrow in the bar; answering true keeps the screen open. */
+export const onLeave = (handler: () => boolean) => useHook('leave', handler)
 
 /** What lies over the whole app closes with the back key, and goes when its screen does. Gives the end of that. */
 export function closeWithScreen(close: () => void): () => void {
@@ -298,8 +302,14 @@ export function pick<T>(target: string, query: QueryInput = {}): Promise<T | und
 
 // Start
 
+const answers = (hook: 'back' | 'leave') => [...(topScreen.value?.hooks[hook] ?? [])].reverse().some((handler) => handler() === true)
 /** Whether something in the screen in front answers the back key, such as an open panel. */
-const answersBack = () => [...(topScreen.value?.hooks.back ?? [])].reverse().some((handler) => handler() === true)
+const answersBack = () => answers('back') || answers('leave')
+
+/** The arrow in the bar. */
+export function goBack(): void {
+  if (!answers('leave')) back()
+}
 
 /** The phone's back key, which is the browser's back button here. */
 function backKey(n: number): void {
