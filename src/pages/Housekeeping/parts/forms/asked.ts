@@ -38,7 +38,12 @@ export function useAskedForm<R extends FormRecord>(
     const row = rows.find((row) => (row.fields ?? [row.field]).includes(field) && (!row.shown || row.shown(values)))
     return row && Number(form.flags.value[field]) === 1 && (values[field] ?? '') === '' ? { field: row.field, message } : undefined
   })
-  const form = useForm({ record, rows, checks: [...before, ...asked, ...after] })
+  /** A lowest wage above the highest suits nobody. */
+  const bounds = rows.filter(({ field }) => field.endsWith('_min')).map((low): Check<R> => {
+    const high = rows.find(({ field }) => field === low.field.replace('_min', '_max'))!
+    return (values) => (Number(values[low.field]) > Number(values[high.field] || Infinity) ? { field: low.field, message: `${low.label}不能大于${high.label}` } : undefined)
+  })
+  const form = useForm({ record, rows, checks: [...before, ...asked, ...bounds, ...after] })
   void beCurrent<Record<string, unknown> | null>(`api/jz/${flagCalls[kind]}`, { is_auth }).then((flags) => (form.flags.value = flags ?? {}))
 
   /** Takes over a stored record whole, in the types that the form starts with. The service wants all of it back. */
