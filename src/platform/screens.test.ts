@@ -42,13 +42,14 @@ test('relative targets start at the folder of the screen in front', () => {
   expect(open('../map/map')).toBe(false)
 })
 
-test('going back never leaves the lowest screen, and a lone screen leads home', () => {
+test('going back never leaves the lowest tab, and leads home where there is none', () => {
   open('/pages/house/house')
   open('/pages/house/secondHand/secondHand')
   back(9)
   expect(at()).toBe('pages/home/home')
   relaunch('/pages/house/house')
-  back()
+  open('/pages/house/secondHand/secondHand')
+  back(2) // both are done with, though nothing lies below them
   expect(at()).toBe('pages/home/home')
   expect(stackDepth()).toBe(1)
 })

@@ -177,13 +177,10 @@ export function switchTab(target: string): boolean {
 
 export const goHome = () => switchTab(nav().entry)
 
-/** Goes back by n screens at once; from a screen that stands alone, to the home tab. */
+/** Goes back by n screens at once, to the lowest tab at most; where there is none, to the home tab. */
 export function back(n = 1): void {
-  if (stack.length === 1) {
-    if (!topScreen.value?.route.tab) goHome()
-    return
-  }
-  change(Math.max(stack.length - n, 1))
+  if (stack.length > n || stack[0]?.route.tab) change(Math.max(stack.length - n, 1))
+  else goHome()
 }
 
 /** Closes all above the screen at this address that holds what the user entered; false when there is none. */
