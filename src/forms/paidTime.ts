@@ -4,10 +4,18 @@ import { sameId } from '@/components/options'
 import { isEmpty } from './form'
 import type { Gap } from './rows'
 
-type Id = number | string
-interface Plans {
+export type Id = number | string
+export interface Plans {
   displays: DisplayPlan[]
   tops: DisplayPlan[]
+  /** False while a line sells none. */
+  offered?: boolean
+}
+/** What a publication says of it. */
+export interface Offer {
+  is_entrust?: Id
+  show_buy_id: Id
+  top_buy_id: Id
 }
 
 /** What a line sells with a publication: the time that it is shown (1), and that on top of the lists (2). */
@@ -29,7 +37,7 @@ export function usePresetPlan(record: { show_buy_id: Id }, plans: Plans, forSale
   })
 }
 
-export function timeGap({ show_buy_id, top_buy_id }: { show_buy_id: Id; top_buy_id: Id }, topped: Id): Gap | undefined {
+export function timeGap({ show_buy_id, top_buy_id }: Offer, topped: Id): Gap | undefined {
   if (isEmpty(show_buy_id)) return { field: 'show_buy_id', message: '请选择信息显示时长' }
   return sameId(topped, 1) && isEmpty(top_buy_id) ? { field: 'top_buy_id', message: '请选择置顶时长' } : undefined
 }

@@ -1,7 +1,6 @@
-import { ref } from 'vue'
 import { beCurrent } from '@/api/client'
 import type { DisplayPlan } from '@/api/types'
-import { sameId } from '@/components/options'
+import { useEntrusting } from '@/forms/entrusting'
 import { isEmpty } from '@/forms/form'
 import { timeGap, useForSale, usePlans, usePresetPlan } from '@/forms/paidTime'
 import type { FormRecord, Gap } from '@/forms/rows'
@@ -81,7 +80,7 @@ export function useRelease(release: Release) {
   const open = useForSale(stored)
   const plans = usePlans((type) => beCurrent<DisplayPlan[]>('api/jz/getTopOrShowList', { type }))
   usePresetPlan(record, plans, open)
-  const entrusted = () => sameId(record.is_entrust, 1)
+  const { entrusted, askingForCompany, ready, withoutCompany } = useEntrusting(form, () => open.value)
   function planGap(choice: ReleaseRecord): Gap | undefined {
     const wanted = release.plans === 'always' || (release.plans && !stored)
     return open.value && !entrusted() && wanted ? timeGap(choice, choice.is_topping) : undefined
@@ -91,18 +90,10 @@ export function useRelease(release: Release) {
   /** Whether a place on top is wanted travels as the kind keeps it, as a number or as text. */
   const sent = () => ({ ...record, ...(typeof release.record.is_topping === 'number' && { is_topping: Number(record.is_topping) }) })
 
-  const askingForCompany = ref(false)
-  const withoutCompany = () => (record.is_entrust = '0')
   /** The companies' screen sends the form, and closes it when the service agrees. */
   async function chooseCompany(): Promise<void> {
     const outcome = await pick<'refused'>('/pages/Housekeeping/release/make/helpDomestic', { url: call, data: JSON.stringify(sent()) })
     if (outcome === 'refused') withoutCompany()
-  }
-
-  function ready(): boolean {
-    if (!form.complete()) return false
-    askingForCompany.value = open.value && entrusted()
-    return !askingForCompany.value
   }
 
   const { busy, submit } = useSubmit()
@@ -119,5 +110,5 @@ export function useRelease(release: Release) {
       },
     })
 
-  return { name, form, sections, stored, open, plans, entrusted, busy, publish, askingForCompany, withoutCompany, chooseCompany }
+  return { name, form, sections, stored, open, plans, busy, publish, askingForCompany, withoutCompany, chooseCompany }
 }

@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
 import { api } from '@/api/client'
-import { sameId } from '@/components/options'
+import { useEntrusting } from '@/forms/entrusting'
 import { useForm } from '@/forms/form'
 import { timeGap, useForSale, usePresetPlan } from '@/forms/paidTime'
 import type { Gap } from '@/forms/rows'
@@ -58,18 +58,11 @@ export function usePublishing(publication: Publication) {
     return listing || entrusted() || !plans.offered ? undefined : timeGap(record, topped.value)
   }
 
-  const entrusted = () => sameId(record.is_entrust, 1)
-  const askingForCompany = ref(false)
+  const { entrusted, askingForCompany, ready, withoutCompany: decline } = useEntrusting(form)
   if (publication.entrustsAtOnce) watch(entrusted, (chosen) => (askingForCompany.value = chosen))
   function withoutCompany(): void {
-    record.is_entrust = '0'
+    decline()
     lastTap = 0
-  }
-
-  function ready(): boolean {
-    if (!form.complete()) return false
-    askingForCompany.value = entrusted()
-    return !askingForCompany.value
   }
 
   const { busy, submit } = useSubmit()
@@ -102,5 +95,5 @@ export function usePublishing(publication: Publication) {
     later(() => (reply?.order_no && pay(reply)) || leave(), 1000)
   }
 
-  return { what, way, form, listing, open, plans, topped, entrusted, askingForCompany, withoutCompany, busy, publish }
+  return { what, way, form, listing, open, plans, topped, askingForCompany, withoutCompany, busy, publish }
 }

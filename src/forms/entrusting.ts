@@ -1,0 +1,16 @@
+import { ref } from 'vue'
+import { sameId } from '@/components/options'
+import type { Offer } from './paidTime'
+
+/** Whoever wants a company to look after a publication is asked for it in place of sending the form. */
+export function useEntrusting(form: { record: Offer; complete: () => boolean }, offered: () => boolean = () => true) {
+  const { record } = form
+  const entrusted = () => offered() && sameId(record.is_entrust, 1)
+  const askingForCompany = ref(false)
+  return {
+    entrusted,
+    askingForCompany,
+    ready: () => form.complete() && !(askingForCompany.value = entrusted()),
+    withoutCompany: () => void (record.is_entrust = '0'),
+  }
+}
