@@ -1,6 +1,7 @@
 import { IndustryId } from '@/api/types'
 import { keptKind } from '@/pages/Housekeeping/parts/kinds'
 import type { Favourite } from './favourites'
+import { offices } from './house/directories'
 import { listings, shownListing } from './house/listings'
 import { layouts } from './house/projects'
 import { installers, olderShape } from './install/listings'
@@ -11,8 +12,12 @@ import { merchantRow, supplierRow } from './merchants/shown'
 
 type Row = Record<string, unknown>
 
-/** The kept layout of a new home leads to its project. */
+/** The kept layout of a new home leads to its project; offices are kept beside listings. */
 function house({ detail_id, type }: Favourite): Row | undefined {
+  if (type === 4) {
+    const office = offices.find(detail_id)
+    return office && { type: 5, detail_id, images: office.images, title: office.name, region: office.region, house_type_id_name: '办事大厅' }
+  }
   const listing = listings.find(type === 6 ? layouts.find(detail_id)?.house_id : detail_id)
   return listing && { ...shownListing(listing), detail_id: listing.id, refer_total_price: listing.price }
 }

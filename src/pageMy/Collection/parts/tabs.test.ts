@@ -20,6 +20,7 @@ test.each([
   ['房源', { detail_id: 7, type: 2 }, 7, '/pages/house/rentHouse/details'],
   ['房源', { detail_id: 7, type: 3 }, 7, '/pages/house/newHouse/details'],
   ['房源', { type: 1 }, undefined, '/pages/house/secondHand/details'],
+  ['房源', { detail_id: 7, type: 5 }, 7, '/pages/house/ServiceHall/deleit'],
   ['房源', { detail_id: 7, type: 8 }, 7, undefined],
   ['家政服务', { xinxi_id: 7, type: 9 }, 7, '/pages/Housekeeping/release/detail/peix_details'],
   ['家政服务', { xinxi_id: 7, type: 11 }, 7, undefined],

@@ -1,5 +1,5 @@
 import type { CardContent } from '@/components/RecordCard.vue'
-import { layoutText } from '@/pages/house/parts/listings'
+import { layoutText, publicScreens } from '@/pages/house/parts/listings'
 import { keepingKinds, keptKind } from '@/pages/Housekeeping/parts/kinds'
 import { feeUnit, getPrice, split } from '@/utils/text'
 
@@ -62,12 +62,14 @@ interface HouseRow extends FavouriteRow {
 }
 
 const rent = ({ rent, rent_unit }: HouseRow) => `${getPrice(rent)}${rent_unit ?? ''}`
-const listings: Record<number, { route: string; price: (row: HouseRow) => string }> = {
-  1: { route: 'secondHand', price: ({ price }) => `${getPrice(price)}万` },
-  2: { route: 'rentHouse', price: rent },
-  3: { route: 'newHouse', price: ({ refer_total_price }) => `${getPrice(refer_total_price)}万` },
-  4: { route: 'storeTransfer', price: rent },
+const prices: Record<number, (row: HouseRow) => string> = {
+  1: ({ price }) => `${getPrice(price)}万`,
+  2: rent,
+  3: ({ refer_total_price }) => `${getPrice(refer_total_price)}万`,
+  4: rent,
 }
+/** Offices of the service hall stand among the listings, as kind 5. */
+const houseScreens: Record<number, string> = { ...publicScreens, 5: '/pages/house/ServiceHall/deleit' }
 
 const houses: FavouriteTab<HouseRow> = {
   name: '房源',
@@ -82,12 +84,9 @@ const houses: FavouriteTab<HouseRow> = {
     title: title(row.rq_name, row.title),
     lines: [layoutText(row), row.region],
     tags: [row.detail_id ? row.house_type_id_name || '店铺' : ''],
-    price: listings[row.type ?? 0]?.price(row),
+    price: prices[row.type ?? 0]?.(row),
   }),
-  details: ({ detail_id, type }) => {
-    const route = listings[type ?? 0]?.route
-    return { id: type ? detail_id : undefined, route: route && `/pages/house/${route}/details` }
-  },
+  details: ({ detail_id, type }) => ({ id: type ? detail_id : undefined, route: houseScreens[type ?? 0] }),
 }
 
 interface MerchantRow extends FavouriteRow {
