@@ -1,0 +1,21 @@
+import { expect, test } from './app'
+
+test('the first start asks for consent once; then the tabs of the home screen stay at hand along their list', async ({ phone }) => {
+  const { page } = phone
+  await page.goto(phone.service.origin)
+  await expect(phone.front).toHaveCount(0)
+  await phone.tap('同意')
+  await phone.isAt('pages/home/home')
+  await page.reload()
+  await phone.sees('精选房源')
+
+  const jobs = page.getByRole('tab', { name: '推荐工作' })
+  await phone.front.locator('article').nth(7).scrollIntoViewIfNeeded()
+  await expect(jobs).toBeInViewport()
+  await jobs.click()
+  await phone.front.locator('article', { hasText: '元' }).getByRole('button').last().click()
+  await phone.isAt('pages/recruitment/careerDetails')
+  await page.goBack()
+  await expect(jobs).toHaveAttribute('aria-selected', 'true')
+  await expect(jobs).toBeInViewport()
+})
