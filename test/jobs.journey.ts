@@ -74,7 +74,7 @@ test('an employer registers, pays for an ad, sees who signed up, and ends it', a
   await phone.tap('我要招人')
   await phone.tap('发布职位')
   await phone.front.getByText('劳务市场', { exact: true }).locator('..').click()
-  await fill(phone, { 标题: '外景助理（日结）', 职位详情: '搬器材', 最小: '18', 最大: '45', 报名人数: '3' })
+  await fill(phone, { 标题: '外景助理（日结）', 职位详情: '搬器材', 最小年龄: '18', 最大年龄: '45', 报名人数: '3' })
   await pickJobType(phone, '职位名称', '展会临时工')
   await choose(phone, '最低学历', '不限')
   await choose(phone, '薪资范围', '200-300元/天')

@@ -9,7 +9,6 @@ import TimeA from '@/components/TimeA.vue'
 import TimeSlot from '@/components/TimeSlot.vue'
 import ChoiceField from './fields/ChoiceField.vue'
 import LongTextField from './fields/LongTextField.vue'
-import NumbersField from './fields/NumbersField.vue'
 import PlaceField from './fields/PlaceField.vue'
 import RecordField from './fields/RecordField.vue'
 import RichField from './fields/RichField.vue'
@@ -88,11 +87,9 @@ export const longText = (field: string, label: string, { placeholder, max, ...op
 export const richText = (field: string, label: string, { placeholder, ...options }: TextOptions = {}): FormRow =>
   row(RichField, field, label, { placeholder }, { below: true, ...options })
 
-/** Several numbers on one line, each with its name: `{ room: '室', hall: '厅' }`. A common `unit` follows each, and takes decimals. */
-export const numbers = (names: Record<string, string>, label: string, { unit, ...options }: RowOptions & { unit?: string } = {}): FormRow => {
-  const fields = Object.keys(names)
-  return row(NumbersField, fields[0]!, label, { names, unit }, { below: true, ...options, fields })
-}
+/** Several numbers on one line, each with its name: `{ room: '室', hall: '厅' }`. Those with a common unit take decimals. */
+export const numbers = (names: Record<string, string>, options: TextOptions = {}): FormRow[] =>
+  Object.entries(names).map(([field, label], _, { length }) => (options.unit ? decimal : digits)(field, label, { sharing: length, ...options }))
 
 /** One of a few values, all in view: `is_shi` and its kin. */
 export const choice = (field: string, label: string, options: readonly { text: string; value: string | number }[], more: RowOptions = {}): FormRow =>

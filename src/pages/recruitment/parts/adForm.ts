@@ -49,7 +49,7 @@ export const adRows = (record: () => FormRecord) => ({
     entry(() => entries(labour(record()) ? RecruitConfigType.labourSalary : RecruitConfigType.salary)(), 'salary', '薪资范围', { required: '请选择薪资范围' }),
     entry(RecruitConfigType.sex, 'sex', '性别要求', { required: '请选择性别要求' }),
     entry(RecruitConfigType.experience, 'experience', '经验要求', { required: '请选择经验要求' }),
-    numbers({ age_min: '最小', age_max: '最大' }, '年龄要求', { marked: true, check: ageGap }),
+    ...numbers({ age_min: '最小年龄', age_max: '最大年龄' }, { marked: true, check: ageGap }),
   ],
   times: [
     entry(RecruitConfigType.jobtime, 'jobtime', '工作时间', { required: '请选择工作时间' }),

@@ -3,7 +3,7 @@ import { beCurrent } from '@/api/client'
 import type { Option } from '@/api/types'
 import type { Options } from '@/components/options'
 import RegionField from '@/components/RegionField.vue'
-import { choice, custom, day, decimal, digits, longText, photos, picker, place, region, several, text, timeSlot, type FormRecord, type FormRow } from '@/forms/rows'
+import { choice, custom, day, decimal, digits, longText, numbers, photos, picker, place, region, several, text, timeSlot, type FormRecord, type FormRow } from '@/forms/rows'
 import { keepingDuplicates, uniquePhone } from '@/records/duplicates'
 import { keepingKinds } from '../kinds'
 import AreaField from './AreaField.vue'
@@ -65,8 +65,8 @@ export const education = (): FormRow => one('education', '学历', 'education')
 export const ownEducation = (): FormRow => one('education', '学历', list('education', '不限'))
 export const birthdate = (): FormRow => day('birthdate', '出生日期', { birth: true })
 export const salary = (): FormRow => one('salary', '期望薪资', 'salary')
-export const ages = (): FormRow[] => [digits('age_min', '最小年龄', { max: 2, sharing: 2 }), digits('age_max', '最大年龄', { max: 2, sharing: 2 })]
-export const wages = (): FormRow[] => [decimal('salary_min', '最低薪资', { unit: '元', sharing: 2 }), decimal('salary_max', '最高薪资', { unit: '元', sharing: 2 })]
+export const ages = (): FormRow[] => numbers({ age_min: '最小年龄', age_max: '最大年龄' }, { max: 2 })
+export const wages = (): FormRow[] => numbers({ salary_min: '最低薪资', salary_max: '最高薪资' }, { unit: '元' })
 export const hours = (): FormRow[] => [
   one('jobtime', '工作时间', 'jobTime'),
   timeSlot('jobtime_a', '工作时间段A', { placeholder: '请选择时间段' }),

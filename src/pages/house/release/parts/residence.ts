@@ -1,13 +1,14 @@
 import { is_shi } from '@/api/options'
-import { choice, day, decimal, digits, numbers, place } from '@/forms/rows'
+import { choice, day, decimal, digits, place } from '@/forms/rows'
 import type { Publication } from './publication'
-import { area, common, contact, entries, entry, media, price, rent, wording, yearBuilt } from './rows'
+import { area, common, contact, entries, entry, media, price, rent, rooms, wording, yearBuilt } from './rows'
 
 const has = [
   { text: '无', value: '0' },
   { text: '有', value: '1' },
 ]
-const counts = { room: '室', hall: '厅', kitchen: '厨', toilet: '卫', balcony: '阳' }
+/** Only the rooms have to be told. */
+const counts = (required: string) => rooms().map((row) => (row.field === 'room' ? { ...row, required } : row))
 const floors = [
   digits('floor', '所在楼层', { required: '请输入所在楼层' }),
   digits('floor_number', '共几层', { required: '请输入共几层' }),
@@ -41,7 +42,7 @@ export const saleResidence: Publication = {
   rows: [
     area({ community: true, years: true }),
     place('address', '详细地址', { placeholder: '请输入' }),
-    numbers(counts, '户型', { required: '请输入室' }),
+    ...counts('请输入室'),
     ...floors,
     yearOfCommunity,
     price(),
@@ -80,7 +81,7 @@ export const saleVilla: Publication = {
   rows: [
     area({ community: true, years: true }),
     place('address', '详细地址', { placeholder: '请输入' }),
-    numbers(counts, '户型', { required: '请输入室' }),
+    ...counts('请输入室'),
     ...floors,
     yearOfCommunity,
     price(),
@@ -113,7 +114,7 @@ export const rentalVilla: Publication = {
 /** From the layout to the contact, homes to let are asked the same. */
 function rentalTerms() {
   return [
-    numbers(counts, '户型', { required: '请输入几室' }),
+    ...counts('请输入几室'),
     ...floors,
     ...rent(),
     entry(32, 'lease_type', '出租方式', { required: '请选择出租方式' }),

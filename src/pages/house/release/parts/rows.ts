@@ -1,7 +1,7 @@
 import { api } from '@/api/client'
 import type { Option } from '@/api/types'
 import type { Options } from '@/components/options'
-import { block, decimal, digits, longText, photos, picker, several, text, video, type FormRow } from '@/forms/rows'
+import { block, decimal, digits, longText, numbers, photos, picker, several, text, video, type FormRow } from '@/forms/rows'
 import AreaRows from '../../parts/AreaRows.vue'
 import type { AreaKind } from '../../parts/area'
 
@@ -66,6 +66,8 @@ export const contact = (): FormRow[] => [
   text('contact_name', '姓名', { required: '请输入联系人姓名' }),
   digits('contact_phone', '手机号', { max: 11, required: '请输入联系人手机号' }),
 ]
+/** What a home has of each, on one line. */
+export const rooms = (): FormRow[] => numbers({ room: '室', hall: '厅', kitchen: '厨', toilet: '卫', balcony: '阳' })
 /** 商铺标题 and 商铺描述, by what is offered. The title is asked for where no community names the listing. */
 export const wording = (what: string, title: 'title required' | 'title optional'): FormRow[] => [
   text('title', `${what}标题`, { required: title === 'title required' ? `请输入${what}标题` : undefined }),

@@ -4,7 +4,7 @@ import type { Publication } from './publication'
 import { area, common, contact, entry, media, price, rent, wording } from './rows'
 
 const shop = { rq_id: '', floor: '', floor_number: '', wide: '', deep: '', high: '', shops_type: '', is_street: '0', manage_state: '', manage_industry: '', ownership_state: '' }
-const measures = { wide: '宽度', deep: '进深', high: '层高' }
+const measures = numbers({ wide: '宽度', deep: '进深', high: '层高' }, { unit: '米' })
 
 export const saleShop: Publication = {
   kind: 'sale',
@@ -16,7 +16,7 @@ export const saleShop: Publication = {
     digits('floor_number', '共几层', { required: '请输入共几层' }),
     digits('floor', '所在楼层', { required: '请输入所在楼层' }),
     decimal('floorage', '建造面积', { placeholder: '请输入面积', unit: 'm²', required: '请选择建造面积' }),
-    numbers(measures, '尺寸', { unit: '米' }),
+    ...measures,
     price(),
     entry(17, 'shops_type', '商铺类型', { required: '请选择商铺类型' }),
     choice('is_street', '是否临街', is_shi, { required: '请选择是否临街' }),
@@ -39,7 +39,7 @@ export const rentalShop: Publication = {
     digits('floor_number', '共几层', { required: '请输入共几层' }),
     digits('floor', '所在楼层', { required: '请输入所在楼层' }),
     decimal('floorage', '建筑面积', { placeholder: '请输入面积', unit: 'm²', required: '请选输入面积' }),
-    numbers(measures, '尺寸', { unit: '米' }),
+    ...measures,
     ...rent(),
     entry(17, 'shops_type', '商铺类型', { required: '请选择商铺类型' }),
     // This form sends numbers once the choice was touched.

@@ -1,8 +1,8 @@
 import { is_shi } from '@/api/options'
 import type { Option } from '@/api/types'
 import { isEmpty } from '@/forms/form'
-import { block, choice, custom, day, decimal, digits, longText, photos, picker, place, text, video, type FormRow, type Gap } from '@/forms/rows'
-import { dictionary, entry, units, yearBuilt } from '@/pages/house/release/parts/rows'
+import { block, choice, custom, day, decimal, digits, longText, numbers, photos, picker, place, text, video, type FormRow, type Gap } from '@/forms/rows'
+import { dictionary, entry, rooms, units, yearBuilt } from '@/pages/house/release/parts/rows'
 import { listingDuplicates } from '@/records/duplicates'
 import DoorField from './DoorField.vue'
 import { ownerGap, type Owner } from './owners'
@@ -79,24 +79,12 @@ const door = (field: string, title: string, words: number): FormRow =>
 /** From the building to the door. */
 export const doors = (): FormRow[] => [door('block', '栋座', 42), door('unit', '单元', 43), must(text('room_number', '房号/户', { placeholder: '请输入房号/户' }))]
 
-/** The layout of a home, on one line. */
-export const layout = (): FormRow[] => [
-  must(digits('room', '室', { sharing: 5 })),
-  asked(digits('hall', '厅', { sharing: 5 })),
-  asked(digits('kitchen', '厨', { sharing: 5 })),
-  asked(digits('toilet', '卫', { sharing: 5 })),
-  asked(digits('balcony', '阳', { sharing: 5 })),
-]
+export const layout = (): FormRow[] => rooms().map((row) => (row.field === 'room' ? must(row) : asked(row)))
 export const floorRegion = (): FormRow => asked(picker('floor_region', '楼层区域', named('低层 中层 高层'), { returnName: true }))
 export const floors = (): FormRow[] => [must(digits('floor', '所在楼层')), digits('floor_number', '共几层')]
 export const area = (label: string): FormRow => must(decimal('floorage', label, { unit: 'm²' }))
 export const year = (options: Partial<FormRow> = {}): FormRow => yearBuilt('建造年代', options)
-/** A shop's measures, on one line. */
-export const measures = (): FormRow[] => [
-  asked(decimal('wide', '宽度', { unit: '米', sharing: 3 })),
-  asked(decimal('high', '层高', { unit: '米', sharing: 3 })),
-  asked(decimal('deep', '进深', { unit: '米', sharing: 3 })),
-]
+export const measures = (): FormRow[] => numbers({ wide: '宽度', high: '层高', deep: '进深' }, { unit: '米' }).map((row) => asked(row))
 
 export const price = (): FormRow[] => [
   must(decimal('price', '售价', { unit: '万' })),

@@ -1,7 +1,7 @@
 import { beCurrent } from '@/api/client'
 import { house_type, is_shi_infinite } from '@/api/options'
 import { choice, custom, decimal, digits, longText, photos, picker, region, type FormRecord, type FormRow } from '@/forms/rows'
-import { entries, entry, units } from '@/pages/house/release/parts/rows'
+import { entries, entry, rooms, units } from '@/pages/house/release/parts/rows'
 import type { Duplicates } from '@/records/duplicates'
 import { ownerGap, type Owner } from '../../parts/entry/owners'
 import OwnerRows from '../../parts/entry/OwnerRows.vue'
@@ -43,7 +43,7 @@ const area = [asked(decimal('floorage_min', '最小面积', { unit: 'm²' })), a
 const only = (types: number[], ...rows: FormRow[]): FormRow[] => rows.map((row) => ({ ...row, shown: ({ house_type_id }) => types.includes(Number(house_type_id)) }))
 const homes = [1, 2, 3]
 
-const rooms = Object.entries({ room: '室', hall: '厅', kitchen: '厨', toilet: '卫', balcony: '阳' }).map(([field, label]) => asked(digits(field, label, { sharing: 5 })))
+const counts = rooms().map((row) => asked(row))
 const building = [
   asked(choice('is_first_floor', '一楼是否考虑', is_shi_infinite)),
   asked(choice('is_attic', '超值顶楼是否考虑', is_shi_infinite, { below: true })),
@@ -96,7 +96,7 @@ export const buyerForm: ClientForm = {
       asked(decimal('price_max', '最大价格', { unit: '万' })),
       ...only(
         homes,
-        ...rooms,
+        ...counts,
         ...building,
         entry(2, 'accreditation_state', '产权证况', { without: '不限' }),
         entry(6, 'accreditation_age', '办证年限', { without: '不限' }),
@@ -130,7 +130,7 @@ export const renterForm: ClientForm = {
       asked(entry(48, 'rent_use_to', '租房用途')),
       asked(entry(34, 'show_house_time', '看房时间')),
       asked(digits('rent_age', '租房年限', { unit: '年' })),
-      ...only(homes, ...rooms, ...building, renovation, supporting(21), asked(entries(22, 'furniture_appliances', '家具家电', 2))),
+      ...only(homes, ...counts, ...building, renovation, supporting(21), asked(entries(22, 'furniture_appliances', '家具家电', 2))),
       ...industrial,
       notes,
     ],

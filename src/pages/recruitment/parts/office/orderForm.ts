@@ -83,7 +83,7 @@ export const orderEntry = (): RecruiterEntry => ({
       entry(RecruitConfigType.labourSalary, 'salary', '薪资范围', { placeholder: '请选择薪资范围', shown: isLabour }),
       entry(RecruitConfigType.sex, 'sex', '性别要求', { placeholder: '请选择性别' }),
       entry(RecruitConfigType.experience, 'experience', '经验要求', { placeholder: '请选择经验要求' }),
-      numbers({ age_min: '最小年龄', age_max: '最大年龄' }, '年龄要求', { marked: true }),
+      ...numbers({ age_min: '最小年龄', age_max: '最大年龄' }, { marked: true }),
     ],
     时间地点: [
       entry(RecruitConfigType.jobnature, 'jobnature', '工作性质'),
