@@ -266,6 +266,6 @@ for (const [at, listing] of own.filter(({ type }) => type !== 3).slice(0, 90).en
     ...(price ? { price: (number(price) * 1.04).toFixed(2) } : {}),
     ...(floor ? { floor: String(1 + ((number(floor) + 6) % number(floor_number))) } : {}),
   }
-  work(listings.add({ ...listing, ...other, ...states[at % 3], uid: at % 2 ? 2 : 3, keeper: undefined, shared: undefined, genjin_time: '', weigh: 0, contacts: [], images: at % 3 === 1 ? '' : pictures('house', at + 7, 3) }))
+  work(listings.add({ ...listing, ...other, ...states[at % 3], uid: at % 2 ? 2 : 3, keeper: undefined, shared: undefined, genjin_time: '', weigh: 0, contacts: [], images: at % 3 === 1 ? '' : pictures(listing.type === 4 || listing.house_type_id === 8 ? 'shop' : 'house', at + 7, 3) }))
 }
 

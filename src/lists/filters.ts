@@ -77,7 +77,7 @@ export function rangeText({ rows }: { rows: FilterRow[] }, choice: Choice): stri
   const [row] = rows
   const value = row && choice[row.key]
   if (rows.length > 1 || !row || !Array.isArray(value) || !value.every(Boolean)) return ''
-  return row.kind === 'dates' ? value.map(dateText).join('-') : value.join('-') + (row.kind === 'range' ? (row.unit ?? '') : '')
+  return row.kind === 'dates' ? value.map(dateText).join(' 至 ') : value.join('-') + (row.kind === 'range' ? (row.unit ?? '') : '')
 }
 
 /** The choice as fields of a query. Every field of the columns goes along, so that none of an earlier choice stays. */
