@@ -162,10 +162,7 @@ interface KeepingRow extends FavouriteRow {
 /** Jobs offer from one wage to another, companies a price without a unit of time. */
 function fee({ fees, mesure }: KeepingRow, chip: number): string {
   const unit = mesure ?? ''
-  if (chip === 5) {
-    const [from, to] = split(fees, '-')
-    return `${from ? getPrice(from) : ''} - ${to ? getPrice(to) : ''}${unit && `/${unit}`}`
-  }
+  if (chip === 5) return [...new Set(split(fees, '-').filter(Boolean).map(getPrice))].join(' - ') + (unit && `/${unit}`)
   if (chip !== 1 && !fees) return ''
   return getPrice(fees) + (chip === 4 ? unit : feeUnit(mesure))
 }
@@ -179,7 +176,7 @@ const keeping: FavouriteTab<KeepingRow> = {
   card: (row, chip) => ({
     picture: row.images?.[0] ?? null,
     title: title(row.title),
-    lines: [row.service_type, row.service_skills],
+    lines: [row.service_type === row.title ? '' : row.service_type, row.service_skills],
     tags: [Number(row.publish_type) ? (Number(row.publish_type) === 1 ? '公司' : '个人') : ''],
     price: row.xinxi_id ? fee(row, chip) : '',
     phone: row.publisher_phone ?? '',
