@@ -21,7 +21,7 @@ test.each<[1 | 2, object, string, string]>([
   [1, { price: '1.50', floorage: '' }, '单价', '0元/㎡'],
   [1, {}, '产权年限', '无'],
   [1, { floor_number: '18' }, '楼层总高', '共18层'],
-  [1, { house_type_id: 8, wide: '4.5' }, '宽度', '4.5'],
+  [1, { house_type_id: 8, wide: '4.5' }, '宽度', '4.5米'],
   [2, { house_type_id: 8, wide: '4.5' }, '宽度', '4.5米'],
   [2, { house_type_id: 8, wide: '0' }, '宽度', '无'],
   [2, { show_house_time: '3401' }, '看房时间', '随时看房'],

@@ -2,7 +2,7 @@ import type { Option, PagedList } from '@/api/types'
 import type { Fact } from '@/records/FactGrid.vue'
 import type { Kept } from '@/records/favourite'
 import { dateText } from '@/utils/dates'
-import { getPrice } from '@/utils/text'
+import { getPrice, plainNumber } from '@/utils/text'
 import { getUnitPrice, layoutText, ListingKind, type ListingRow } from './listings'
 
 type Value = string | number | null | undefined
@@ -72,12 +72,12 @@ const parking = [
   wide('车位描述', describe, '无'),
 ]
 const land = (width: typeof half) => [width('土地类型', 'land_type_name', '无'), width('土地概况', 'land_state_name', '无'), wide('土地描述', describe, '无')]
-const shop = (storey: string, metre: string) => [
+const shop = [
   half('商户类型', 'shops_type_name', '无'),
-  half('共几层', withUnit('floor_number', storey), storey ? '' : '无'),
-  half('宽度', withUnit('wide', metre), '无'),
-  half('进深', withUnit('deep', metre), '无'),
-  half('层高', withUnit('high', metre), '无'),
+  half('共几层', withUnit('floor_number', '层'), '无'),
+  half('宽度', withUnit('wide', '米'), '无'),
+  half('进深', withUnit('deep', '米'), '无'),
+  half('层高', withUnit('high', '米'), '无'),
   half('是否临街', (record) => (String(record.is_street) === '0' ? '否' : '是')),
   half('经营状态', 'manage_state_name'),
   half('经营行业', 'manage_industry_name'),
@@ -114,12 +114,12 @@ const rentalHome = [
 ]
 
 /** By `PropertyType`; shops are all the rest. */
-const byType = (home: FactRow[], built: FactRow, plot: FactRow[], rest: FactRow[]) => (type: number) =>
-  ({ 1: home, 2: home, 3: home, 4: [built, ...workshop], 5: [built, ...warehouse], 6: parking, 7: plot })[type] ?? rest
+const byType = (home: FactRow[], built: FactRow, plot: FactRow[]) => (type: number) =>
+  ({ 1: home, 2: home, 3: home, 4: [built, ...workshop], 5: [built, ...warehouse], 6: parking, 7: plot })[type] ?? shop
 
 const factRows = {
-  [ListingKind.sale]: byType(saleHome, wide('建造年代', 'construction_time', '无'), land(half), shop('', '')),
-  [ListingKind.rental]: byType(rentalHome, wide('建造年代', 'construction_time'), land(wide), shop('层', '米')),
+  [ListingKind.sale]: byType(saleHome, wide('建造年代', 'construction_time', '无'), land(half)),
+  [ListingKind.rental]: byType(rentalHome, wide('建造年代', 'construction_time'), land(wide)),
 }
 
 const factsOf = (rows: FactRow[], record: ListingDetail, times: readonly Option[]): Fact[] =>
@@ -154,6 +154,6 @@ export function listingFigures(record: ListingDetail, kind: 1 | 2) {
   return [
     kind === ListingKind.sale ? { label: '售价', value: `${getPrice(record.price)}万` } : { label: '租金', value: rent + (record.rent_unit ?? '') },
     { label: '房型', value: isHome ? layoutText(record) : record.house_type_id_name },
-    { label: '建筑面积', value: `${record.floorage || 0}㎡` },
+    { label: '建筑面积', value: `${plainNumber(record.floorage)}㎡` },
   ]
 }
