@@ -15,19 +15,19 @@ import { HouseFavouriteType, listingName, type ListingRow } from './listings'
 
 /** What differs between the details of the three kinds. */
 const kinds = {
-  1: { share: '[二手房源分享]', favourite: HouseFavouriteType.sale, office: 'sale' },
-  2: { share: '[租房分享]', favourite: HouseFavouriteType.rental, office: 'rental' },
-  3: { share: '[新房分享]', favourite: HouseFavouriteType.newHome, office: 'newHome' },
+  1: { share: '[二手房源分享]', favourite: HouseFavouriteType.sale, office: 'sale', publisher: '/pages/house/secondHand/moreBrokers' },
+  2: { share: '[租房分享]', favourite: HouseFavouriteType.rental, office: 'rental', publisher: '/pages/house/rentHouse/moreBrokers' },
+  3: { share: '[新房分享]', favourite: HouseFavouriteType.newHome, office: 'newHome', publisher: '/pages/house/newHouse/moreBrokers' },
 } as const
 
 /** The listing that this screen was opened with, and what a visitor can do with it. */
 export function usePublicListing<Row extends PublicListing>(kind: keyof typeof kinds) {
   const { screen } = useScreen()
   const { id } = screen.query
-  const { share: suffix, favourite, office } = kinds[kind]
+  const { share: suffix, favourite, office, publisher: allOfPublisher } = kinds[kind]
   const share = useShare()
   const handOver = useHandOver('房屋服务', '房源', office)
-  const others = shallowRef<ListingRow[]>([])
+  const others = shallowRef<{ rows: ListingRow[]; more?: () => unknown }>({ rows: [] })
 
   const record = useLoaded(async () => {
     const listing = await beCurrent<Row>('api/fwfw/house_detail', { id, page: 1 })
@@ -40,12 +40,12 @@ export function usePublicListing<Row extends PublicListing>(kind: keyof typeof k
 
   async function ofPublisher({ id, publisher }: Row): Promise<void> {
     const { data } = await api.house.publisher_fwList<{ data: ListingRow[] }>({ house_id: id, publisher_id: publisher, type: kind })
-    others.value = data.slice(0, 3)
+    others.value = { rows: data.slice(0, 3), more: data.length > 3 ? () => open(allOfPublisher, { house_id: id, publisher_id: publisher }) : undefined }
   }
 
   return {
     record,
-    /** Up to three more listings of the same publisher. */
+    /** Up to three more listings of the same publisher, and the way to the rest. */
     others,
     favourite: useFavourite(record, IndustryId.house, favourite),
     contact: useContact(() => housePhone(id)),
