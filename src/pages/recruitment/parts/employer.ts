@@ -8,6 +8,8 @@ export const CompanyAuditStatus = { reviewed: 1, rejected: 2, approved: 3 } as c
 export interface EmployerCompany {
   id: number
   company_name: string
+  /** Its size. */
+  ctd_name: string
   status: number | string
   reject: string
   createtime: number
