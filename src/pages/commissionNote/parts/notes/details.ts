@@ -30,7 +30,7 @@ export interface NoteDetails {
   images: string
   payers: MoneyRow[]
   /** The whole commission. */
-  commission: string
+  commission?: string
   shares: MoneyRow[]
 }
 
@@ -85,7 +85,7 @@ function byRole({ commission, payment, draw }: RoleReply, sides: [string, string
     ],
     images: text(commission.images),
     payers: (payment ?? []).map(({ type, name, matter_id_name, money, notes }) => ({ name: text(name), about: [sides[Number(type) === 1 ? 0 : 1], text(matter_id_name), text(notes)], amount: money })),
-    commission: draw?.[0] ? moneyText(draw[0].money) : '',
+    commission: draw?.[0]?.money,
     shares: (draw ?? []).map(({ name, type_name, draw: amount }) => ({ name: text(name), about: [text(type_name)], amount })),
   }
 }
@@ -140,7 +140,7 @@ function byName(note: NamedReply, parties: Party[], facts: Fact[], sides?: [stri
       about: [sides?.[Number(row.type) === 1 ? 0 : 1], text(row.payment_notes)],
       amount: row.payment_price,
     })),
-    commission: note.commission_information?.[0] ? moneyText(note.commission_information[0].commission_money) : '',
+    commission: note.commission_information?.[0]?.commission_money,
     shares: (note.commission_information ?? []).map((row) => ({ name: text(row.commission_user_name), about: [text(row.type)], amount: row.commission_user_price })),
   }
 }

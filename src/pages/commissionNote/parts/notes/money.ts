@@ -14,5 +14,8 @@ export const moneyText = (amount: unknown): string => {
   return `¥${value.toLocaleString('en', { minimumFractionDigits: Number.isInteger(value) ? 0 : 2, maximumFractionDigits: 2 })}`
 }
 
+/** What is left of a commission, in cents, or was given beyond it. */
+export const leftText = (left: number): string => (left < 0 ? `提成超出佣金 ${moneyText(-left / 100)}` : `未分配 ${moneyText(left / 100)}`)
+
 /** What rows come to together, each as it is shown; those without an amount yet count nothing. */
 export const total = (amounts: readonly unknown[]): number => amounts.reduce<number>((sum, amount) => sum + cents(toCent(Number(amount) || 0)), 0)
