@@ -64,7 +64,7 @@ function publish(kind: OfficeName, record: KeepingRecord, owner: User, { is_entr
     const company = number(entrust_store_id) || refuse('请选择委托公司')
     const manager = managerOf(company, line)
     Object.assign(record, { status: RecordStatus.draft, is_entrust: 1, entrust_store_id: company, store_id: company, keeper: manager?.id })
-    if (manager) tellOf(kind, record, manager.id, 'my', `客户委托了一条${keepingKinds[kind].name}信息`, owner)
+    if (manager) tellOf(kind, record, manager.id, 'my', `委托了一条${keepingKinds[kind].name}信息`, owner)
     return { is_pay: 0, add: record.id }
   }
   const display = planOf(displays, record.show_buy_id)

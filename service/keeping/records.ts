@@ -188,6 +188,7 @@ const samples: Record<KeepingName, (at: number, dice: Dice, record: Common) => o
   }),
   training: (at, dice, record) => ({
     company_name: `${firms[(at * 3) % firms.length]}职业培训学校`,
+    identity: 1,
     logo: scenes(0, at, 1),
     training_type: names(dice, courses, 3),
     service_area_tags: `${place(record)}校区`,
