@@ -48,14 +48,14 @@ test.each([
 test('what the list lacks is typed; the address goes with the last listed name', async () => {
   const home = place({ community: true })
   home.chooseCommunity(byHand)
-  expect(home.area.value).toMatchObject({ rq_id: '', rq_name: '', address: '' })
+  expect(home.area.value).toMatchObject({ rq_id: '', rq_name: '', address: '', position: '' })
   expect(home.typed).toEqual({ road: false, community: true })
   home.change({ address: '新地址' })
   home.chooseRoad(byHand)
   expect(home.area.value).toMatchObject({ road_id: '', address: '新地址' })
   const shop = place({})
   shop.chooseRoad(byHand)
-  expect(shop.area.value).toMatchObject({ road_id: '', address: '' })
+  expect(shop.area.value).toMatchObject({ road_id: '', address: '', position: '' })
 })
 
 test('a late reply says nothing about the region chosen since', async () => {

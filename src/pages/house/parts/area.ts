@@ -16,6 +16,7 @@ export interface Area {
   rq_id?: number | string
   rq_name?: string
   address: string
+  position?: string
   construction_time?: string
   /** Set while a stored listing is edited. */
   house_id?: number
@@ -31,6 +32,8 @@ export interface AreaKind {
 }
 
 const byHand: Option = { id: 0, name: '手动添加' }
+/** Whoever names another place says anew where it lies on the map. */
+const nowhere = { address: '', position: '' }
 
 /** The options that follow from a choice, or a word about the choice that is missing. */
 async function after<Id>(chosen: Id, missing: string, load: (chosen: Id) => Promise<Option[]>): Promise<Option[]> {
@@ -79,7 +82,7 @@ export function useArea(area: Ref<Area>, { community, years, listedRoad }: AreaK
       change({ road_id: id, road_id_name: name, ...noCommunity })
       void loadCommunities(id)
     } else {
-      change({ road_id: '', road_id_name: '', ...noCommunity, ...(!community && { address: '' }) })
+      change({ road_id: '', road_id_name: '', ...noCommunity, ...(!community && nowhere) })
       typed.road = typed.community = true
     }
   }
@@ -87,7 +90,7 @@ export function useArea(area: Ref<Area>, { community, years, listedRoad }: AreaK
   function chooseCommunity({ id, name, years: built }: Community): void {
     if (id) change({ rq_id: id, rq_name: name, ...(years && { construction_time: built ?? '' }) })
     else {
-      change({ ...noCommunity, address: '' })
+      change({ ...noCommunity, ...nowhere })
       typed.community = true
     }
   }
