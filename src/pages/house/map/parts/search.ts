@@ -2,6 +2,7 @@ import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
 import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
 import { split } from '@/utils/text'
+import { regionColumn } from '../../parts/directories'
 import { factRows, houseFilters, wishRows, type HouseKind } from '../../parts/filters'
 import { ListingKind } from '../../parts/listings'
 
@@ -9,11 +10,15 @@ import { ListingKind } from '../../parts/listings'
 export const MapKind = { sale: 1, rental: 2, newHome: 3, shopTransfer: 5, community: 6 } as const
 export type MapKind = (typeof MapKind)[keyof typeof MapKind]
 
-export const tabs: { kind: MapKind; name: string }[] = [
+const tabs: { kind: MapKind; name: string }[] = [
+  { kind: MapKind.shopTransfer, name: '店铺' },
+  { kind: MapKind.community, name: '小区' },
   { kind: MapKind.sale, name: '二手房' },
   { kind: MapKind.newHome, name: '新房' },
   { kind: MapKind.rental, name: '租房' },
 ]
+/** Homes of every kind, and what the map was opened for. */
+export const tabsFor = (opened: MapKind) => tabs.filter(({ kind }) => kind <= MapKind.newHome || kind === opened)
 
 const lists: Partial<Record<MapKind, string>> = {
   [MapKind.sale]: '/pages/house/secondHand/secondHand',
@@ -35,8 +40,12 @@ const areas: Option[] = [
 /** What can be asked of a rental here. */
 const rentalFacts = ['is_stairs', 'renovation', 'point', 'supporting_fac']
 
-/** The columns of the lists, as far as the map search knows them; `sortName` says how it writes the fields of an order. */
+/**
+ * The columns of the lists, as far as the map search knows them; `sortName` says how it writes the fields of an order.
+ * What homes are asked for would only hide shops and communities.
+ */
 export function mapFilters(kind: MapKind, sortName: (field: string) => string = (field) => field): FilterColumn[] {
+  if (kind === MapKind.shopTransfer || kind === MapKind.community) return [regionColumn]
   const rental = kind === MapKind.rental
   const listed: HouseKind = rental ? ListingKind.rental : kind === MapKind.newHome ? ListingKind.newHome : ListingKind.sale
   const [region, type, , , sort] = houseFilters(listed)
