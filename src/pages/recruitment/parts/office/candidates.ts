@@ -98,7 +98,7 @@ export interface Candidate extends AgencyRecord {
 const or = (value: string | number | null | undefined, unit = '') => (value ? `${value}${unit}` : '未填写')
 
 export const candidateFacts = (one: Candidate): Fact[] => [
-  { label: '出生日期', value: untouched(one.birthday) ? '' : dateText(one.birthday).replaceAll('-', '/') },
+  { label: '出生日期', value: or(untouched(one.birthday) ? '' : dateText(one.birthday).replaceAll('-', '/')) },
   { label: '婚姻状况', value: or(one.matrimony_name) },
   { label: '身高', value: or(one.height, 'cm') },
   { label: '体重', value: or(one.weight, 'kg') },
