@@ -59,7 +59,7 @@ export const endpoints: Record<string, Endpoint> = {
   'api/fwfwagent/visitor_edit': ({ id, ...fields }, caller) => {
     const client = companyClient(id, caller)
     const user = caller.who()
-    if (client.uid !== user.id && !isManager(user, house)) refuse('只有录入人或店长可以修改')
+    if (keeperOf(client) !== user.id && !isManager(user, house)) refuse('只有负责人或店长可以修改')
     Object.assign(client, saidOfClient(fields))
     noteClient(client, user, '编辑了客源')
   },

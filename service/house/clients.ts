@@ -117,7 +117,7 @@ const hidden = { contacts: undefined, keeper: undefined, shared: undefined, note
 export function clientRow(client: Client) {
   const viewings = followUps.rows.filter(({ visitor_id, house_id }) => visitor_id === client.id && house_id)
   const since = client.genjin_time && Math.floor((now() - client.genjin_time) / days(1))
-  const publisher = users.find(client.uid)
+  const publisher = users.find(keeperOf(client))
   return {
     ...client,
     ...hidden,
@@ -125,7 +125,7 @@ export function clientRow(client: Client) {
     house_type_id_name: propertyTypes[client.house_type_id - 1]?.name ?? '',
     take_look_num: viewings.length,
     followup_time_name: since === '' ? '从未跟进' : since ? `${since}天前跟进` : '今天跟进',
-    publisher: client.uid,
+    publisher: publisher?.id,
     publisher_name: publisher?.nickname ?? '',
     avatar_name: publisher?.avatar ?? '',
   }

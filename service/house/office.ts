@@ -101,7 +101,8 @@ const door = 'owner block block_unit unit unit_unit room_number'.split(' ')
 export function brokerRow(listing: Listing) {
   const isShop = listing.type === shopTransfer
   const since = number(listing.genjin_time)
-  const publisher = users.find(listing.uid)
+  // Who takes a record over also takes the place of who entered it.
+  const publisher = users.find(keeperOf(listing))
   return {
     ...(isShop ? shownTransfer(listing) : shownListing(listing)),
     ...(isShop && { house_type_id: '', house_type_id_name: '', road_id_name: listing.region }),
@@ -112,7 +113,7 @@ export function brokerRow(listing: Listing) {
     disc_type_name: pools[number(listing.disc_type) || 3],
     genjin_time: since || '',
     genjin_time_num: since ? Math.floor((now() - since) / days(1)) : '',
-    publisher: listing.uid,
+    publisher: publisher?.id,
     publisher_name: publisher?.nickname ?? '',
     avatar_name: publisher?.avatar ?? '',
   }
