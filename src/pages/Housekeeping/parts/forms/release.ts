@@ -61,8 +61,8 @@ export function useRelease(release: Release) {
   const stored = query.id ? useLoaded(load) : undefined
   if (!stored) void presetPlace()
 
-  async function load(): Promise<{ status: number }> {
-    const found = await beCurrent<{ id: number; status: number } | null>(details.url, { id: query.id })
+  async function load(): Promise<{ status: number; reject?: string }> {
+    const found = await beCurrent<{ id: number; status: number; reject?: string } | null>(details.url, { id: query.id })
     if (!found) throw new Error('找不到这条信息')
     adopt(found)
     return found

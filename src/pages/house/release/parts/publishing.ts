@@ -17,6 +17,7 @@ import { ways, type Publication } from './publication'
 interface StoredListing {
   id: number
   status: number
+  reject?: string
   top_buy_id?: number | string | null
   detail?: { describe?: string | null; furniture_appliances?: string; furniture_appliances_name?: string } | null
 }
