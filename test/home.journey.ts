@@ -19,3 +19,16 @@ test('the first start asks for consent once; then the tabs of the home screen st
   await expect(jobs).toHaveAttribute('aria-selected', 'true')
   await expect(jobs).toBeInViewport()
 })
+
+test('a start without a network is made good once there is one', async ({ phone }) => {
+  await phone.open('pages/login/login')
+  await phone.isAt('pages/login/login')
+  await phone.page.context().setOffline(true)
+  await phone.tap('首页')
+  await phone.sees('网络连接失败，请检查网络后重试')
+  await phone.page.context().setOffline(false)
+  await phone.tap('重新加载')
+  await phone.sees('房屋服务')
+  await expect(phone.front.locator('article').first()).toBeVisible()
+  await expect(phone.front.getByRole('button', { name: '重新加载' })).toHaveCount(0)
+})
