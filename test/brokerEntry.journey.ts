@@ -1,13 +1,10 @@
 import { expect, test, type Phone } from './app'
+import { choose } from './filling'
 
 type Listing = Record<string, unknown> & { id: number; detail: Record<string, unknown> }
 
 /** Types into the row with this label; `at` counts rows that are there several times. */
 const type = ({ front }: Phone, label: string, text: string, at = 0) => front.getByRole('textbox', { name: label, exact: true }).nth(at).fill(text)
-async function choose(phone: Phone, label: string, option: string): Promise<void> {
-  await phone.front.getByRole('group', { name: label, exact: true }).getByRole('button').first().click()
-  await phone.page.getByRole('listitem').getByRole('button', { name: option, exact: true }).locator('visible=true').click()
-}
 /** The broker's own listings under a tab of the hub, newest first. */
 const own = async ({ service }: Phone, tab: number) =>
   (await service.call<{ data: Listing[] }>('api/fwfwagent/get_house_list_agent', { status: tab, type: 1, createtime_order: 'desc' }, 'sample-agent')).data

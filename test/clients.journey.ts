@@ -1,23 +1,5 @@
-import { expect, test, type Phone } from './app'
-import { addPhoto, sign } from './filling'
-
-const row = ({ front }: Phone, label: string) => front.getByRole('group', { name: label, exact: true }).first()
-const write = (phone: Phone, label: string, text: string) => row(phone, label).getByRole('textbox').fill(text)
-
-/** Opens the sheet of a form's row and takes an entry. */
-async function choose(phone: Phone, label: string, entry: string): Promise<void> {
-  await row(phone, label).getByRole('button').click()
-  const sheet = phone.front.locator('.van-popup').locator('visible=true')
-  await sheet.getByRole('button', { name: entry, exact: true }).click()
-  await expect(sheet).toHaveCount(0)
-}
-
-/** Takes the date and time at which the picker opens. */
-async function chooseNow(phone: Phone, label: string): Promise<void> {
-  await row(phone, label).getByRole('button').click()
-  await phone.tap('下一步')
-  await phone.tap('确认')
-}
+import { expect, test } from './app'
+import { addPhoto, choose, row, sign, write } from './filling'
 
 test('a buyer is entered, gets listings that suit, and is followed up', async ({ phone }) => {
   test.slow()
@@ -27,11 +9,10 @@ test('a buyer is entered, gets listings that suit, and is followed up', async ({
   await phone.tap('新增求购')
   await phone.tap('保存')
   await phone.sees('联系人不能为空')
-  await write(phone, '联系人', '欧阳女士')
-  await write(phone, '联系电话', '13655550001')
+  await write(phone, { 联系人: '欧阳女士', 联系电话: '13655550001' })
   await expect(row(phone, '城市')).toContainText('番禺区')
   await choose(phone, '房屋类别', '普通住宅')
-  await write(phone, '最大价格', '900')
+  await write(phone, { 最大价格: '900' })
   await choose(phone, '买房付款方式', '按揭')
   await choose(phone, '买房用途', '自住')
   await phone.tap('保存')
@@ -59,7 +40,7 @@ test('a buyer is entered, gets listings that suit, and is followed up', async ({
   await phone.tap('写跟进')
   await row(phone, '匹配房源').getByRole('button').click()
   await phone.front.locator('.record-card .cover').first().click()
-  await write(phone, '结果说明', '约了周六看房')
+  await write(phone, { 结果说明: '约了周六看房' })
   await phone.tap('确定')
   await phone.isAt('pages/houseBroker/visitor/details')
   await phone.sees('约了周六看房')
@@ -77,13 +58,13 @@ test('a viewing letter is kept until it is signed and sent, and then stands in t
   await openLetter()
   await choose(phone, '委托事项', '看房')
   await phone.sees('本次服务不收取看房费')
-  await write(phone, '看房人姓名', '欧阳先生')
+  await write(phone, { 看房人姓名: '欧阳先生' })
   await phone.tap('返回')
 
   await openLetter()
   await expect(row(phone, '看房人姓名').getByRole('textbox')).toHaveValue('欧阳先生')
   await phone.sees('本次服务不收取看房费')
-  await chooseNow(phone, '日期')
+  await choose(phone, '日期')
   await row(phone, '看房人').getByRole('button').click()
   await phone.front.locator('.record-card .cover').first().click()
   await phone.tap('确定')

@@ -10,19 +10,21 @@ export async function write(phone: Phone, texts: Record<string, string>): Promis
 }
 
 /** Opens the panel of a row and taps through it; without an answer, its own first suggestions are taken. */
-export async function choose(phone: Phone, label: string, ...answers: string[]): Promise<void> {
-  await row(phone, label).getByRole('button').first().click()
-  const panel = phone.page.locator('.van-popup').locator('visible=true')
+export async function choose(phone: Phone, label: string | Locator, ...answers: string[]): Promise<void> {
+  const panels = phone.page.locator('.van-popup').locator('visible=true')
+  const before = await panels.count() // the form itself may stand in one
+  const panel = panels.nth(before)
+  await (typeof label === 'string' ? row(phone, label) : label).getByRole('button').first().click()
   for (const name of answers) await panel.getByRole('button', { name, exact: true }).or(panel.getByRole('checkbox', { name, exact: true })).first().click()
   if (!answers.length) {
     await expect(panel.locator('.van-picker-column__item--selected').first()).toBeVisible()
     // A wheel that still turns takes no answer, and dates with a time ask twice.
     await expect(async () => {
       await panel.getByRole('button', { name: /确认|下一步/ }).click({ timeout: 1000 })
-      await expect(panel).toHaveCount(0, { timeout: 600 })
+      await expect(panels).toHaveCount(before, { timeout: 600 })
     }).toPass()
   }
-  await expect(panel).toHaveCount(0)
+  await expect(panels).toHaveCount(before)
 }
 
 export async function addPhoto({ page, front }: Phone): Promise<void> {

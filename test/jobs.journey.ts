@@ -1,16 +1,8 @@
 import { expect, test, type Phone } from './app'
+import { choose } from './filling'
 
-async function choose(phone: Phone, row: string, option: string): Promise<void> {
-  await phone.front.getByRole('button', { name: row }).click()
-  await phone.page.getByRole('button', { name: option, exact: true }).locator('visible=true').click()
-}
 async function fill(phone: Phone, texts: Record<string, string>): Promise<void> {
   for (const [label, value] of Object.entries(texts)) await phone.front.getByRole('textbox', { name: label, exact: true }).fill(value)
-}
-/** Takes what a wheel shows. */
-async function pickDay(phone: Phone, row: string): Promise<void> {
-  await phone.front.getByRole('button', { name: row }).click()
-  await phone.tap('确认')
 }
 async function pickJobType(phone: Phone, row: string, words: string): Promise<void> {
   await phone.front.getByRole('button', { name: row }).click()
@@ -36,8 +28,8 @@ test('a seeker finds a job by pay, writes a resume for it, and signs up once', a
   await phone.sees('请输入姓名')
   await fill(phone, { 姓名: '陈志远', 工作经验: '0', 联系手机号: '13800000002', 自我描述: '做事踏实' })
   await phone.front.getByText('男', { exact: true }).locator('..').click()
-  await pickDay(phone, '出生年月')
-  await pickDay(phone, '来自哪里')
+  await choose(phone, '出生年月')
+  await choose(phone, '来自哪里')
   await pickJobType(phone, '求职意向', '搬运工')
   await phone.tap('保存')
   await phone.sees('保存成功')
@@ -60,7 +52,7 @@ test('an employer registers, pays for an ad, sees who signed up, and ends it', a
   await phone.isAt('pages/recruitment/recruit/recruit')
   await fill(phone, { 联系人姓名: '林晓禾', 联系人手机号: '13800000001', 我的公司: '晓禾文化 & 传媒#1', 公司类型: '文化传媒', 公司简介: '本地生活账号' })
   await choose(phone, '公司规模', '20人以下')
-  await pickDay(phone, '公司所在城市')
+  await choose(phone, '公司所在城市')
   for (const name of ['添加封面图', '添加公司营业执照']) {
     const chooser = phone.page.waitForEvent('filechooser')
     await phone.tap(name)
@@ -81,7 +73,7 @@ test('an employer registers, pays for an ad, sees who signed up, and ends it', a
   await choose(phone, '性别要求', '不限')
   await choose(phone, '经验要求', '不限')
   await choose(phone, '工作时间', '白班')
-  for (const row of ['工作开始时间', '工作结束时间', '工作地址']) await pickDay(phone, row)
+  for (const row of ['工作开始时间', '工作结束时间', '工作地址']) await choose(phone, row)
   await phone.tap('发布')
   await phone.sees('请选择报名截至时间')
   await phone.front.getByRole('button', { name: '报名结束时间' }).click()

@@ -15,7 +15,7 @@ async function chooseVisit(phone: Phone): Promise<void> {
 test('a cleaner is found by kind and region, kept, called, and booked at a saved address', async ({ phone }) => {
   test.slow()
   const { page } = phone
-  await page.clock.setFixedTime(morning)
+  await page.clock.install({ time: morning })
   await phone.open('pages/Housekeeping/Housekeeping', 'sample-user')
   await phone.front.getByRole('navigation').getByRole('button', { name: '保洁清洗' }).click()
   await phone.isAt('pages/Housekeeping/release/navtop/clearing')
@@ -58,7 +58,7 @@ test('a cleaner is found by kind and region, kept, called, and booked at a saved
 
 test('a booking whose payment was called off stays as it is, and is paid later', async ({ phone }) => {
   const { page, service } = phone
-  await page.clock.setFixedTime(morning)
+  await page.clock.install({ time: morning })
   await phone.open('pages/Housekeeping/release/detail/banjia?id=20', 'sample-user')
   await phone.tap('预约支付')
   await phone.tap('确认')

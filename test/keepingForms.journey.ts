@@ -1,4 +1,5 @@
 import { expect, test, type Phone, type SampleUser } from './app'
+import { choose, row, write } from './filling'
 
 interface Row {
   id: number
@@ -8,18 +9,6 @@ interface Row {
   publisher_name: string
 }
 const own = async ({ service }: Phone, type: number) => (await service.call<{ data: Row[] }>('api/jz/releaseMy', { type, pageNum: 100 }, 'sample-user')).data
-
-const row = (phone: Phone, name: string) => phone.front.getByRole('group', { name, exact: true })
-const write = (phone: Phone, name: string, text: string) => row(phone, name).getByRole('textbox').fill(text)
-
-/** Opens the panel of a row and taps through it. */
-async function choose(phone: Phone, name: string, ...taps: string[]): Promise<void> {
-  await row(phone, name).locator('[aria-haspopup=dialog]').click()
-  const panel = phone.front.locator('.van-popup').locator('visible=true')
-  for (const tap of taps) await panel.getByRole('button', { name: tap }).or(panel.getByRole('checkbox', { name: tap })).first().click()
-  await expect(panel).toHaveCount(0)
-}
-const wheel = (phone: Phone, name: string) => choose(phone, name, '确认')
 
 async function go(phone: Phone, address: string, as: SampleUser): Promise<void> {
   await phone.open(address, as)
@@ -32,15 +21,12 @@ test('a cleaning offer is paid later, changed, and taken down', async ({ phone }
   await phone.open('pages/Housekeeping/release/release', 'sample-user')
   await phone.tap('保洁清洗')
   await choose(phone, '城市', '广东省', '广州市', '番禺区')
-  await write(phone, '姓名', '林女士')
-  await write(phone, '手机号', '13800000001')
+  await write(phone, { 姓名: '林女士', 手机号: '13800000001' })
   await phone.tap('发布')
   await phone.sees('请选择服务类型')
   await choose(phone, '服务类型', '家电清洗')
   await choose(phone, '服务技能', '空调清洗', '冰箱清洗', '确定')
-  await write(phone, '收费标准', '80')
-  await write(phone, '标题', title)
-  await write(phone, '详细描述', '自带工具，当天可约')
+  await write(phone, { 收费标准: '80', 标题: title, 详细描述: '自带工具，当天可约' })
   await phone.front.getByRole('radio', { name: '30天' }).click()
   await phone.tap('发布')
 
@@ -69,7 +55,7 @@ test('a cleaning offer is paid later, changed, and taken down', async ({ phone }
   await expect(card).toContainText('已下架')
   await menu('重新发布')
   await expect(row(phone, '服务技能')).toContainText('空调清洗,冰箱清洗')
-  await write(phone, '收费标准', '95')
+  await write(phone, { 收费标准: '95' })
   await phone.tap('修改')
   await expect(card).toContainText('95元/小时')
   await expect(card).toContainText('待付款') // a new display has its price
@@ -83,11 +69,10 @@ test('a company takes over what a customer wants collected, once it agrees', asy
   const title = '旧冰箱旧空调上门回收'
   await go(phone, 'pages/Housekeeping/release/make/addwaste', 'sample-user')
   await choose(phone, '城市', '广东省', '广州市', '番禺区')
-  await write(phone, '姓名', '林先生')
-  await write(phone, '您的手机号', '13800000001')
+  await write(phone, { 姓名: '林先生', 您的手机号: '13800000001' })
   await choose(phone, '服务类型', '旧家电', '旧家具', '确定')
   await choose(phone, '服务时间', '全天')
-  await write(phone, '标题', title)
+  await write(phone, { 标题: title })
   const entrust = async () => {
     await row(phone, '是否委托').getByRole('radio', { name: '是' }).check()
     await phone.tap('发布')
@@ -136,12 +121,11 @@ test('a consultant is warned of a worker whom the company knows, and keeps a dra
   const { service } = phone
   const { data } = await service.call<{ data: (Row & { publisher_phone: string })[] }>('api/jzs/myHousekeepingList', { type: 1 }, 'sample-agent')
   await go(phone, 'pages/Housekeeping/broker/makes/addusers', 'sample-agent')
-  await write(phone, '姓名', '顾阿姨')
-  await write(phone, '您的手机号', data[0]!.publisher_phone)
+  await write(phone, { 姓名: '顾阿姨', 您的手机号: data[0]!.publisher_phone })
   await phone.sees('重复录入')
   await phone.tap('取消录入')
   await expect(row(phone, '您的手机号').getByRole('textbox')).toHaveValue('')
-  await write(phone, '您的手机号', data[0]!.publisher_phone)
+  await write(phone, { 您的手机号: data[0]!.publisher_phone })
   await phone.tap('继续录入')
   await phone.tap('存草稿箱')
   await phone.sees('存草稿箱成功')
@@ -152,9 +136,9 @@ test('a consultant is warned of a worker whom the company knows, and keeps a dra
   await expect(row(phone, '姓名').getByRole('textbox')).toHaveValue('顾阿姨')
   await phone.tap('修改')
   await phone.sees('请选择所在城市')
-  await wheel(phone, '所在城市')
+  await choose(phone, '所在城市')
   await choose(phone, '性别', '女')
-  await wheel(phone, '出生日期')
+  await choose(phone, '出生日期')
   await choose(phone, '技能', '月嫂', '月子餐', '确定')
   await expect(row(phone, '技能')).toContainText('月嫂（月子餐）')
   await choose(phone, '经验', '5-10年')

@@ -1,5 +1,5 @@
 import { expect, Phone, test } from './app'
-import { addPhoto, row, sign } from './filling'
+import { addPhoto, choose, row, sign } from './filling'
 
 interface Row {
   id: number
@@ -8,16 +8,6 @@ interface Row {
   [field: string]: unknown
 }
 const rows = async ({ service }: Phone, list: string, type: number, token = 'sample-agent') => (await service.call<{ data: Row[] }>(`api/jzs/my${list}List`, { type }, token)).data
-const sheet = ({ page }: Phone) => page.locator('.van-popup').locator('visible=true')
-
-/** Takes what a picker stands at, or the entry with this name. */
-async function choose(phone: Phone, label: string, option?: string): Promise<void> {
-  await row(phone, label).getByRole('button').first().click()
-  if (option) return sheet(phone).getByRole('button', { name: option, exact: true }).click()
-  await expect(sheet(phone).locator('.van-picker-column__item--selected').first()).toBeVisible()
-  const steps = await sheet(phone).getByRole('tab').count()
-  for (let step = 0; step < Math.max(steps, 1); step++) await sheet(phone).getByRole('button', { name: /确认|下一步/ }).click()
-}
 
 async function pickWorker(phone: Phone, label: string): Promise<string> {
   await row(phone, label).getByRole('button').click()
@@ -56,9 +46,7 @@ test('a consultant finds a demand, recommends a worker, reminds and shares, and 
 
   await phone.tap(/^更多$/)
   await phone.tap('写提醒')
-  await row(phone, '提醒对象').getByRole('button').click()
-  await sheet(phone).getByRole('button', { name: '周敏' }).click()
-  await sheet(phone).getByRole('button', { name: '确定' }).click()
+  await choose(phone, '提醒对象', '周敏', '确定')
   await choose(phone, '提醒日期')
   await choose(phone, '提醒时间')
   await front.getByRole('textbox', { name: /提醒内容/ }).fill('周六陪同试工')

@@ -1,5 +1,5 @@
 import { expect, test, type Phone } from './app'
-import { row, sign } from './filling'
+import { choose, row, sign } from './filling'
 
 interface Row {
   id: number
@@ -7,14 +7,6 @@ interface Row {
   [field: string]: unknown
 }
 const type = ({ front }: Phone, label: string, text: string) => front.getByRole('textbox', { name: new RegExp(`^${label}`) }).fill(text)
-async function choose(phone: Phone, label: string, option?: string): Promise<void> {
-  await row(phone, label).getByRole('button').first().click()
-  const sheet = phone.page.locator('.van-popup').locator('visible=true')
-  if (option) return sheet.getByRole('button', { name: option, exact: true }).click()
-  await expect(sheet.locator('.van-picker-column__item--selected').first()).toBeVisible()
-  const steps = await sheet.getByRole('tab').count()
-  for (let step = 0; step < Math.max(steps, 1); step++) await sheet.getByRole('button', { name: /确认|下一步/ }).click()
-}
 const orders = async ({ service }: Phone, status: number, token = 'sample-agent') =>
   (await service.call<{ data: Row[] }>('api/zpqz/agent_get_job', { status, createtime_desc: 1 }, token)).data
 

@@ -1,13 +1,9 @@
 import { expect, test, type Phone } from './app'
+import { choose } from './filling'
 
 const own = 'pages/house/storeTransfer/my'
 const form = 'pages/house/storeTransfer/release'
 const title = '东门粥铺转让'
-
-async function choose(phone: Phone, row: string, option: string): Promise<void> {
-  await phone.front.getByRole('button', { name: row }).click()
-  await phone.tap(option)
-}
 
 /** The rows of a tab of the owner's list, as the service tells them. */
 const owned = async ({ service }: Phone, my_status: number) =>
@@ -28,7 +24,7 @@ test('a shop is published once, paid later, taken down, changed and entrusted', 
   await choose(phone, '行业', '餐饮美食')
   await choose(phone, '租金单位', '元/月')
   await choose(phone, '支付方式', '押一付三')
-  await choose(phone, '状态 请选择', '营业中')
+  await choose(phone, '状态', '营业中')
   await phone.tap('店铺位置')
   await phone.page.getByLabel('搜索地址').fill('广州市番禺区市桥路')
   await phone.tap('搜索')
