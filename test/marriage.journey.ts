@@ -1,23 +1,13 @@
 import { expect, test, type Phone } from './app'
-import { addPhoto, row, sign } from './filling'
+import { addPhoto, choose, row, sign } from './filling'
 
 interface Row {
   id: number
   name: string
   [field: string]: unknown
 }
-const sheet = ({ page }: Phone) => page.locator('.van-popup').locator('visible=true')
 const type = async ({ front }: Phone, texts: Record<string, string>) => {
   for (const [label, text] of Object.entries(texts)) await front.getByRole('textbox', { name: label, exact: true }).fill(text)
-}
-/** Opens the picker of a row; without an answer, its own first suggestion is taken. */
-async function choose(phone: Phone, label: string, ...answers: string[]): Promise<void> {
-  await row(phone, label).last().getByRole('button').first().click()
-  for (const answer of answers) await sheet(phone).getByRole('button', { name: answer, exact: true }).click()
-  if (answers.length) return
-  await expect(sheet(phone).locator('.van-picker-column__item--selected').first()).toBeVisible()
-  const steps = await sheet(phone).getByRole('tab').count()
-  for (let step = 0; step < Math.max(steps, 1); step++) await sheet(phone).getByRole('button', { name: /确认|下一步/ }).click()
 }
 /** What the forms of members and matchmakers both ask. */
 async function describe(phone: Phone, sex: string): Promise<void> {
@@ -26,24 +16,15 @@ async function describe(phone: Phone, sex: string): Promise<void> {
   await choose(phone, '出生日期')
   await type(phone, { 身高: '165', 月收入: '9000', '年龄(岁)最低': '28', '年龄(岁)最高': '40', '身高(cm)最低': '170', '身高(cm)最高': '0', '月收入(元)最低': '8000', '月收入(元)最高': '0' })
   await choose(phone, '民族', '汉族')
-  for (const [label, answer] of [['学历', '本科'], ['行业', '教育培训']] as const) {
-    await row(phone, label).first().getByRole('button').click()
-    await sheet(phone).getByRole('button', { name: answer, exact: true }).click()
-    await choose(phone, label, answer)
-  }
   await tick('婚姻情况', '未婚')
   await tick('婚姻状况', '未婚')
   for (const label of ['买房情况', '买车情况']) {
     await tick(label, '无')
     await tick(label, '不限', 1)
   }
-  for (const label of ['户籍', '现居地']) {
-    await row(phone, label).first().getByRole('button').first().click()
-    await sheet(phone).getByRole('tab').first().click()
-    await sheet(phone).getByRole('button', { name: '广东省', exact: true }).click()
-    await sheet(phone).getByRole('button', { name: '全部', exact: true }).click()
-    await choose(phone, label, '广东省', '全部')
-  }
+  // The person and the wished partner have rows of the same names.
+  const answers = { 学历: ['本科'], 行业: ['教育培训'], 户籍: ['广东省', '全部'], 现居地: ['广东省', '全部'] }
+  for (const [label, taps] of Object.entries(answers)) for (const at of [0, 1]) await choose(phone, row(phone, label).nth(at), ...taps)
   await addPhoto(phone)
 }
 
@@ -85,7 +66,7 @@ test('a member looks for a partner, buys contact views, and publishes an own pro
   await phone.isAt('pages/marriage/release')
   await phone.tap('发布')
   await phone.sees('请输入昵称')
-  await type(phone, { 昵称: '晓禾 & 猫#1', 手机号: '13800000001' })
+  await type(phone, { 昵称: '晓禾 & 猫#1' })
   await describe(phone, '女')
   await phone.tap('发布')
   await phone.sees('请选择区域')
@@ -100,7 +81,7 @@ test('a member looks for a partner, buys contact views, and publishes an own pro
   await phone.isAt('pages/marriage/marriage')
 
   const own = await service.call<Row>('api/hy/marriageMyDetail', {}, 'sample-user')
-  expect(own).toMatchObject({ name: '晓禾 & 猫#1', d_height: ['170', '0'], domicile: '广东省', region: '广东省/广州市/番禺区', store_id: 1 })
+  expect(own).toMatchObject({ name: '晓禾 & 猫#1', mobile: '13800000001', d_height: ['170', '0'], domicile: '广东省', region: '广东省/广州市/番禺区', store_id: 1 })
   // The company's manager keeps it from now on.
   const { data } = await service.call<{ data: Row[] }>('api/hy/myMarriage', { type: 1 }, 'sample-manager')
   expect(data[0]!.id).toBe(own.id)
@@ -116,7 +97,6 @@ test('a matchmaker enters a customer, recommends another, reminds a colleague, a
   await phone.sees('该手机号重复录入是否继续录入?')
   await phone.tap('取消录入')
   await type(phone, { 手机号: '13611112222' })
-  await row(phone, '性别').getByRole('radio', { name: '女' }).check()
   await phone.tap('存草稿')
   await phone.sees('保存成功')
 
