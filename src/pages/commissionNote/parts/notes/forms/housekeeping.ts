@@ -25,6 +25,7 @@ export const housekeepingNote: DescribeNote = (note) => {
     if (!kind()) return void show('请先选择类型')
     const screen = wanted === 'worker' || kind() === worker.contact ? 'workList2' : 'workList'
     const row = await pick<OfficeRow>(`/pages/Jcommission/${screen}`, { type: kind() })
+    if (row && screen === 'workList2') note().jz_user ||= String(row.publisher_name)
     return row && { id: row.id, name: shown === 'title' ? beside(String(row.title || row.service_type || ''), String(row.publisher_name)) : String(row.publisher_name) }
   }
 
