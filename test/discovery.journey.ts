@@ -57,6 +57,11 @@ test('finds a home, looks at it, keeps it, calls its owner, and is back at the s
   await page.getByRole('searchbox').locator('visible=true').fill(community)
   await expect(cards.filter({ hasNotText: community })).toHaveCount(0)
   await expect(cards.first()).toContainText('番禺区')
+
+  // Where nothing is found, one tap takes everything back but the region.
+  await page.getByRole('searchbox').locator('visible=true').fill('没有这个小区')
+  await phone.tap('清除筛选条件')
+  await expect(cards.nth(9)).toContainText('番禺区')
 })
 
 test('rows belong to the filters shown, however late a reply comes', async ({ phone, page }) => {
