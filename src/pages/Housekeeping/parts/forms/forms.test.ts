@@ -102,6 +102,7 @@ test.each(releases)('$kind: a customer is asked for the gaps in order, and the w
   const [record] = calls(call)
   expect(Object.keys(record!).sort()).toEqual(words(`${common} ${sent}`).sort())
   expect(typeof record!.is_topping).toBe(typeof release.record.is_topping)
+  expect(record!.show_buy_id).toBe(1) // the first plan, which may be free
 })
 
 const entries: [Entry, call: string, gaps: string][] = [

@@ -17,8 +17,6 @@ export const movingRelease: Release = {
     ...empty(`region regionalism publisher_name publisher_phone service_type service_skills che_type fees mesure service_time service_commitment title content images
       entrust_store_id`),
     ...publication,
-    // Stands until the plans are known.
-    show_buy_id: '2',
     is_topping: 0,
   },
   sections: { 联系信息: [publicCity(), name(), phone()], 服务信息: [...service(), pictures()], 发布身份: publisher() },
