@@ -1,8 +1,11 @@
 import { number, refuse, type Endpoint } from '../endpoint'
-import { addOwnResume, foundResumes, ownResume, resumeFields, resumes, shownResume } from '../jobs/resumes'
+import { jobs } from '../jobs/jobs'
+import { addOwnResume, foundResumes, ownResume, resumeFields, resumes, shownResume, type Resume } from '../jobs/resumes'
+import { keeperOf } from '../office'
 import { openOrder } from '../orders'
 import { demand, paged } from '../records'
 import type { User } from '../users'
+import { signUps } from './jobs'
 
 /** Phone views on sale, and what each user has left of them. */
 const packages = [
@@ -15,6 +18,10 @@ const left = new Map<number, number>([[3, 3]])
 const viewsOf = ({ id }: User): number => left.get(id) ?? 0
 /** A number that was shown once stays free for that user. */
 const seen = new Set<string>()
+
+/** What isn't public is for its owner, and for those whom the owner has called or signed up with. */
+const isOpenTo = ({ type, uid, is_open }: Resume, user: User | undefined): boolean =>
+  is_open === 1 || (type === 1 && is_open === 0 && !!user && (uid === user.id || signUps.rows.some((row) => row.uid === uid && keeperOf(jobs.get(row.job_id)) === user.id)))
 
 const asked = { name: '请输入姓名', sex: '请选择性别', from_where: '请选择地址', job: '请选择求职意向', phone: '请输入手机号' }
 
@@ -37,15 +44,17 @@ export const endpoints: Record<string, Endpoint> = {
   },
 
   'api/zpqz/get_resume': (fields) => paged(foundResumes(resumes.rows.filter(({ is_open }) => is_open === 1), fields).map(shownResume), fields),
-  'api/zpqz/get_resume_detail': ({ resume_id }) => {
+  'api/zpqz/get_resume_detail': ({ resume_id }, { user }) => {
     const resume = resumes.find(resume_id)
-    return resume && resume.is_open !== 2 ? shownResume(resume) : null
+    return resume && isOpenTo(resume, user) ? shownResume(resume) : null
   },
   'api/zpqz/get_showphone_config': () => packages,
   'api/zpqz/get_showphone_number': (_, { user }) => (user ? viewsOf(user) : 0),
   'api/zpqz/show_phone': ({ resume_id }, { who }) => {
     const user = who()
-    const { id, phone } = resumes.get(resume_id)
+    const resume = resumes.get(resume_id)
+    if (!isOpenTo(resume, user)) refuse('简历未公开')
+    const { id, phone } = resume
     if (!seen.has(`${user.id}/${id}`)) {
       if (!viewsOf(user)) refuse('剩余查看次数不足，请先购买')
       left.set(user.id, viewsOf(user) - 1)
