@@ -79,6 +79,26 @@ test('a broker shares a listing, marks it invalid with a reason, and brings it b
   expect(await find(service, { status: 1, keyword: own.code }, 'sample-agent')).toMatchObject([{ id: own.id, status: 4 }])
 })
 
+test('a broker changes a price and hands the listing over: the list follows, and the colleague is told', async ({ phone, service }) => {
+  const { own, card } = await openOwn(phone, 2)
+  await phone.tap('修改')
+  await phone.page.getByRole('textbox', { name: '期望售价' }).fill('499')
+  await phone.tap('确定')
+  await phone.front.getByText('499万').first().waitFor()
+  await phone.tap('返回')
+  await expect(card).toContainText('499万')
+
+  await card.getByRole('heading').getByRole('button').click()
+  await phone.tap(/^更多$/)
+  await phone.tap('转移房源')
+  await phone.tap('周敏')
+  await phone.tap('确定')
+  await phone.isAt('pages/houseBroker/source')
+  await expect(card).toHaveCount(0)
+  expect(await find(service, { status: 1, keyword: own.code }, 'sample-manager')).toMatchObject([{ id: own.id }])
+  expect(await told(service, 'sample-manager')).toContain('转移给您，请及时跟进')
+})
+
 test("a colleague's listing keeps its owner and its facts; the broker can ask for them", async ({ phone, service }) => {
   const shared = (await find(service, { status: 2 }, 'sample-agent')).map(({ id }) => id)
   const other = (await find(service, { status: 1 }, 'sample-manager')).find(({ id, disc_type }) => disc_type === 3 && !shared.includes(id))!
