@@ -6,11 +6,12 @@ import type { CardContent } from '@/components/RecordCard.vue'
 import { sameId } from '@/components/options'
 import { layoutText, listingName } from '@/pages/house/parts/listings'
 import { keepingBy, keepingKinds } from '@/pages/Housekeeping/parts/kinds'
+import { moneyText, type OfficeRow } from '@/pages/Housekeeping/parts/office/cards'
 import { recordScreen, type OfficeName } from '@/pages/Housekeeping/parts/office/kinds'
 import { open, type QueryInput } from '@/platform/screens'
 import type { Fact } from '@/records/FactGrid.vue'
 import { timeText } from '@/utils/dates'
-import { beside, plainNumber, split } from '@/utils/text'
+import { beside, feeText, plainNumber, split } from '@/utils/text'
 import { doorText, type BrokerListing } from '../../parts/listing'
 import { brokerScreen, priceOf } from '../../parts/listings'
 
@@ -160,7 +161,7 @@ const letterOf = (office: unknown) => keepingKinds[keepingBy('office', office) a
 const demandOf = (letter: unknown) => keepingBy('letter', letter) as OfficeName
 
 function demandCard(demand: Party, isJob: boolean): CardContent {
-  const { publisher_name, service_type, service_skills, title, fees, mesure } = demand
+  const { publisher_name, service_type, service_skills, title } = demand
   return {
     picture: cover(demand.images),
     title: isJob ? beside(publisher_name, service_type) : String(title ?? ''),
@@ -168,14 +169,14 @@ function demandCard(demand: Party, isJob: boolean): CardContent {
       ? [String(service_skills ?? ''), beside(span(demand.age_min, demand.age_max, '岁'), demand.experience, demand.education), beside(demand.jobtime, demand.jobtime_a, demand.jobtime_b, demand.local_community)]
       : [beside(service_type, service_skills), beside(demand.experience, demand.service_time, demand.service_commitment)],
     tags: [identity(demand)],
-    price: isJob ? span(demand.salary_min, demand.salary_max, '/月') : fees ? `${fees}/${mesure}` : '',
+    price: moneyText(isJob ? 'job' : 'cleaning', demand as unknown as OfficeRow),
   }
 }
 const workerCard = (worker: Party): CardContent => ({
   picture: cover(worker.images),
   title: String(worker.publisher_name ?? ''),
   lines: [beside(worker.service_type, worker.service_skills), beside(worker.age && `${worker.age}岁`, worker.local_community, worker.jobtime, worker.jobtime_a, worker.jobtime_b)],
-  price: worker.salary === '面议' ? '面议' : worker.salary ? `${worker.salary}/月` : '',
+  price: moneyText('worker', worker as unknown as OfficeRow),
 })
 
 export const keepingLetters: LetterLine<KeepingRow> = {
@@ -289,13 +290,13 @@ export const installLetters: LetterLine<InstallRow> = {
   forms: [{ title: '安装维修确认书', form: ['/pages/maintenance/Confirmation'] }],
   letter: (row) => {
     const { detail_id_arr: record = {} } = row
-    const { images, title, region, regionalism, service_type, service_skills, fees, mesure } = record
+    const { images, title, region, regionalism, service_type, service_skills } = record
     return {
       ...noted(row, '工作人员', '事项说明', [{ label: '姓名', value: row.name }, ...place(row)]),
       parties: parties(
         !!row.detail_id &&
           !!record.id && {
-            card: { picture: cover(images), title: String(title ?? ''), lines: [`${region ?? ''}${regionalism ?? ''}`, beside(service_type, service_skills)], price: fees ? `${fees}/${mesure}` : '' },
+            card: { picture: cover(images), title: String(title ?? ''), lines: [`${region ?? ''}${regionalism ?? ''}`, beside(service_type, service_skills)], price: feeText(record) },
             open: ['/pages/maintenance/details', { id: row.detail_id, type: 3 }],
           },
       ),
