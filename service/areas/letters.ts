@@ -72,7 +72,7 @@ const samples: [line: IndustryId, sample: (dice: Dice, at: number) => Fields][] 
     IndustryId.recruitment,
     (dice, at) => ({
       type: (at % 2) + 1,
-      date_time: now() - days(at),
+      date_time: now() - days(at * 3),
       salary: `${dice.roll(5, 9)}000`,
       ...letterFacts(orders().filter(({ status }) => status === OrderStatus.public)[at]!, pool[at]!, { staff_id: dice.pick(company).id, entrust_id: 1401 + (at % 3) }),
     }),

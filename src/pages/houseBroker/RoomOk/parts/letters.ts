@@ -8,6 +8,7 @@ import { layoutText, listingName } from '@/pages/house/parts/listings'
 import { keepingBy, keepingKinds } from '@/pages/Housekeeping/parts/kinds'
 import { moneyText, type OfficeRow } from '@/pages/Housekeeping/parts/office/cards'
 import { recordScreen, type OfficeName } from '@/pages/Housekeeping/parts/office/kinds'
+import { openTo, payText, placeText } from '@/pages/recruitment/parts/jobs'
 import { open, type QueryInput } from '@/platform/screens'
 import type { Fact } from '@/records/FactGrid.vue'
 import { timeText } from '@/utils/dates'
@@ -230,15 +231,15 @@ const jobCard = (job: Party): CardContent => ({
   title: String(job.title ?? ''),
   lines: [
     [job.recruit_company, job.recruit_name].filter(Boolean).join('·'),
-    beside(`${job.age_min}-${job.age_max}岁`, sexes[Number(job.sex)] ?? '女', nameOf('experience', job.experience), nameOf('education', job.education)),
+    beside(`${job.age_min}-${job.age_max}岁`, sexes[Number(job.sex)] ?? '女', openTo('经验', nameOf('experience', job.experience)), openTo('学历', nameOf('education', job.education))),
   ],
   tags: [Number(job.type) === 1 ? '普通工作' : '劳务市场', nameOf('job', job.jobtype_id)],
-  price: nameOf('salary', job.salary),
+  price: payText(nameOf('salary', job.salary)),
 })
 const resumeCard = (resume: Party): CardContent => ({
   picture: cover(resume.images),
   title: String(resume.name ?? ''),
-  lines: [beside(`${resume.age}岁`, resume.jobex && `${resume.jobex}年`, nameOf('education', resume.education)), String(resume.address ?? '')],
+  lines: [beside(`${resume.age}岁`, resume.jobex && `${resume.jobex}年`, openTo('学历', nameOf('education', resume.education))), placeText(String(resume.address ?? ''))],
 })
 
 const workForm = (folder: string) => `/pages/recruitment/${folder}/jobConfirmation/jobConfirmation`
