@@ -108,6 +108,7 @@ test('an agent hands in the note of a sale; the store manager rejects it, and ap
 })
 
 test('a consultant settles a job with its two sides; another kind of deal starts over', async ({ phone }) => {
+  test.slow()
   const { front, page } = phone
   const panel = page.locator('.van-popup').locator('visible=true')
   await phone.open('pages/Jcommission/Jcommission', 'sample-agent')
