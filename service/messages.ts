@@ -4,6 +4,7 @@ import { picture } from './pictures'
 import { shownListing, shownListings, type Listing } from './house/listings'
 import { aboutJob, jobs } from './jobs/jobs'
 import { aboutResume, resumes } from './jobs/resumes'
+import { keeping } from './keeping/records'
 import { users } from './users'
 
 /** The lists of an agent's messages: records about to expire, the team's notices, the agent's own. */
@@ -49,13 +50,13 @@ export function read(uid: number, group: MessageGroup): Message[] {
 // What the lists hold at the start
 
 const others: Pick<Message, 'information_type' | 'information_id' | 'title' | 'datas'>[] = [
-  { information_type: 15, information_id: 1, title: '共享了一位客户', datas: { title: '陈女士求购三房', name: '陈女士', visitor_type: 1, room: 3, hall: 2, toilet: 2, region: '广东省/广州市/番禺区', address: '市桥路附近', images: '' } },
-  { information_type: 10, information_id: 3, title: '更新了家政人员资料', datas: { title: '住家保姆 王阿姨', service_skills: '做饭 保洁 带娃', images: picture('person', 3), content: '十年经验，会煲汤', publisher_name: '王阿姨', publisher_phone: '13720003571' } },
+  { information_type: 15, information_id: 1, title: '共享了一位客户', datas: { title: '曾先生求购四房', name: '曾先生', visitor_type: 1, room: 4, hall: 2, toilet: 1, region: '广东省/广州市/番禺区', address: '南大公路', images: '' } },
+  { information_type: 10, information_id: 3, title: '更新了家政人员资料', datas: { ...keeping.worker.get(3) } },
   { ...aboutJob(jobs.get(3)), title: '写了跟进' },
   { information_type: 4, information_id: 1, title: '登记了新会员', datas: { name: '周先生', sex: '男', age: 34, hun: '未婚', images: picture('person', 9) } },
   { information_type: 5, information_id: 1, title: '修改了服务价格', datas: { title: '空调安装维修', fees: '120.00', mesure: '台', service_type: '空调', service_skills: '安装 加氟', region: '广东省/广州市', regionalism: '番禺区', images: picture('work', 5) } },
   { ...aboutResume(resumes.get(5)), title: '推荐了一位人才' },
-  { information_type: 8, information_id: 6, title: '有新的保洁需求', datas: { title: '三房两厅深度清洁', service_skills: '擦玻璃 厨房去油', images: picture('work', 8), content: '入住前清洁', publisher_name: '张先生', publisher_phone: '13900008888' } },
+  { information_type: 8, information_id: 6, title: '有新的保洁需求', datas: { ...keeping.cleaning.get(6) } },
   { information_type: 1, information_id: 9999, title: '删除了一条房源', datas: null },
 ]
 
