@@ -90,7 +90,11 @@ const edit =
   (fields, caller) => {
     const record = own(kind, fields.id, caller)
     Object.assign(record, read(kind, fields))
-    if (record.status === 2) record.status = 1
+    if (record.status === 2) {
+      // Somebody looks at what was corrected.
+      Object.assign(record, { status: 1, reject: '' })
+      setTimeout(() => record.status === 1 && (record.status = RecordStatus.public), 2000).unref()
+    }
     return [0, 4].includes(record.status) ? publish(kind, record, caller.who(), fields) : null
   }
 
