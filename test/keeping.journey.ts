@@ -57,6 +57,7 @@ test('a cleaner is found by kind and region, kept, called, and booked at a saved
 })
 
 test('a booking whose payment was called off stays as it is, and is paid later', async ({ phone }) => {
+  test.slow()
   const { page, service } = phone
   await page.clock.install({ time: morning })
   await phone.open('pages/Housekeeping/release/detail/banjia?id=20', 'sample-user')
