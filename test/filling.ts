@@ -20,7 +20,7 @@ export async function choose(phone: Phone, label: string | Locator, ...answers: 
     await expect(panel.locator('.van-picker-column__item--selected').first()).toBeVisible()
     // A wheel that still turns takes no answer, and dates with a time ask twice.
     await expect(async () => {
-      await panel.getByRole('button', { name: /确认|下一步/ }).click({ timeout: 1000 })
+      if ((await panels.count()) > before) await panel.getByRole('button', { name: /确认|下一步/ }).click({ timeout: 1000 }) // it may have closed late
       await expect(panels).toHaveCount(before, { timeout: 600 })
     }).toPass()
   }
