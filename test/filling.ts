@@ -11,7 +11,7 @@ export async function write(phone: Phone, texts: Record<string, string>): Promis
 
 /** Opens the panel of a row and taps through it; without an answer, its own first suggestions are taken. */
 export async function choose(phone: Phone, label: string | Locator, ...answers: string[]): Promise<void> {
-  const panels = phone.page.locator('.van-popup').locator('visible=true')
+  const panels = phone.page.locator('.van-popup:not([class*=-leave-])').locator('visible=true')
   const before = await panels.count() // the form itself may stand in one
   const panel = panels.nth(before)
   await (typeof label === 'string' ? row(phone, label) : label).getByRole('button').first().click()
