@@ -1,7 +1,7 @@
-import { createReadStream, existsSync, statSync } from 'node:fs'
+import { existsSync, readFileSync, statSync } from 'node:fs'
 import type { IncomingMessage, Server, ServerResponse } from 'node:http'
 import { extname, join, normalize } from 'node:path'
-import { createGzip } from 'node:zlib'
+import { gzipSync } from 'node:zlib'
 
 /** Answers a request or leaves it to the next handler. */
 export type Handler = (request: IncomingMessage, response: ServerResponse) => boolean | Promise<boolean>
@@ -16,6 +16,8 @@ const types: Record<string, string> = {
 }
 
 const built = process.env.DIST ?? 'dist'
+/** Files whose names change with their content, as they are sent. */
+const packed = new Map<string, Buffer>()
 
 /** The app itself: the built files, or Vite with live reload. */
 export async function serveApp(live: boolean, server: Server): Promise<Handler> {
@@ -37,7 +39,9 @@ export async function serveApp(live: boolean, server: Server): Promise<Handler> 
       'content-encoding': 'gzip',
       'cache-control': forever ? 'max-age=31536000, immutable' : 'no-cache',
     })
-    createReadStream(file).pipe(createGzip()).pipe(response)
+    const body = packed.get(file) ?? gzipSync(readFileSync(file))
+    if (forever) packed.set(file, body)
+    response.end(body)
     return true
   }
 }

@@ -32,12 +32,12 @@ export class Table<Row extends { id: number }> {
   }
 }
 
-/** One page of rows, as every paged endpoint answers. */
-export function paged<Row>(rows: Row[], fields: Fields) {
+/** One page of rows, as every paged endpoint answers. Only the page's own rows are made ready to be shown. */
+export function paged<Row, Shown = Row>(rows: Row[], fields: Fields, shown: (row: Row) => Shown = (row) => row as never) {
   const size = number(fields.pageNum ?? fields.pagenum ?? fields.pageSize) || 10
   const page = number(fields.page ?? fields.current_page) || 1
   const last = Math.max(1, Math.ceil(rows.length / size))
-  return { data: rows.slice((page - 1) * size, page * size), total: rows.length, current_page: page, last_page: last }
+  return { data: rows.slice((page - 1) * size, page * size).map((row) => shown(row)), total: rows.length, current_page: page, last_page: last }
 }
 
 /** Rows whose columns hold the text that was searched for. */

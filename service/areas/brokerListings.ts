@@ -86,7 +86,7 @@ export const endpoints: Record<string, Endpoint> = {
   'api/fwfwagent/get_repeat_house': (fields, { who }) => {
     const phone = text(fields.phone) || refuse('请输入手机号')
     const rows = inScope(listings.rows, 3, who(), house).filter((row) => row.contact_phone === phone || ownersOf(row).some((owner) => owner.phone === phone))
-    return paged(rows.map(brokerRow), fields)
+    return paged(rows, fields, brokerRow)
   },
 
   // The owner

@@ -7,7 +7,7 @@ import { inRegion, liesIn, paged } from '../records'
 /** The rows that the home tab recommends. */
 
 export const endpoints: Record<string, Endpoint> = {
-  'api/fwfwagent/get_home_page_recommend': (fields) => paged(inRegion(shownListings(), fields.region).map(shownListing), fields),
-  'api/zpqz/get_home_page_recommend': (fields) => paged(publicJobs().filter(({ address }) => liesIn(address, fields.region)).map(jobRow), fields),
-  'api/jz/get_home_page_recommend': (fields) => paged(inRegion(recommendedKeeping(), fields.region).map(recommendation), fields),
+  'api/fwfwagent/get_home_page_recommend': (fields) => paged(inRegion(shownListings(), fields.region), fields, shownListing),
+  'api/zpqz/get_home_page_recommend': (fields) => paged(publicJobs().filter(({ address }) => liesIn(address, fields.region)), fields, jobRow),
+  'api/jz/get_home_page_recommend': (fields) => paged(inRegion(recommendedKeeping(), fields.region), fields, recommendation),
 }

@@ -23,7 +23,7 @@ const publicRow = (listing: Listing) => ({ ...shownListing(listing), contact_pho
 function recommended({ id, type, house_type_id, region }: Listing, page: unknown) {
   const alike = shownListings().filter((row) => row.id !== id && row.type === type && row.house_type_id === house_type_id)
   const near = (row: Listing) => Number(row.region === region)
-  return paged(alike.sort((a, b) => near(b) - near(a)).map(publicRow), { page, pageNum: 5 })
+  return paged(alike.sort((a, b) => near(b) - near(a)), { page, pageNum: 5 }, publicRow)
 }
 
 const favourite = ({ user }: Caller, detail: number, type: number) => {
@@ -39,8 +39,8 @@ export const endpoints: Record<string, Endpoint> = {
   'api/fwfw/get_configtype': ({ type_id }) => dictionary(number(type_id)),
   'api/fwfw/get_configtype_v2': ({ type_id }) => ids(type_id).map((id) => ({ id, list: dictionary(id) })),
 
-  'api/fwfw/house_list': (fields) => paged(discover(shownListings(), fields).map(publicRow), fields),
-  'api/fwfw/home_page_list': (fields) => paged(discover(shownListings().filter(({ type }) => type <= 3), fields).map(publicRow), fields),
+  'api/fwfw/house_list': (fields) => paged(discover(shownListings(), fields), fields, publicRow),
+  'api/fwfw/home_page_list': (fields) => paged(discover(shownListings().filter(({ type }) => type <= 3), fields), fields, publicRow),
   'api/fwfw/house_list_wx': ({ house_ids }) => ({
     data: ids(house_ids).flatMap((id) => shownListings().filter((row) => row.id === id)).map(publicRow),
   }),

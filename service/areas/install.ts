@@ -128,7 +128,7 @@ export const endpoints: Record<string, Endpoint> = {
     const { id } = who()
     const status = text(fields.status)
     const rows = installers.rows.filter((row) => row.uid === id && row.publish_type === 2 && (!status || (status === '5' ? row.is_entrust === 1 : row.status === number(status) && !row.is_entrust)))
-    return paged(rows.map(ownInstaller), fields)
+    return paged(rows, fields, ownInstaller)
   },
   'api/az/installXia': ({ id }, caller) => {
     const row = own(id, caller)

@@ -54,7 +54,7 @@ const list =
     const fields = reading[kind]?.(asked) ?? asked
     const found = inRegion(shownKeeping(kind), fields.region).filter((row) => matches(row, fields))
     const rows = search(search(found, fields.keyword, ['code', 'title', 'company_name']), fields.keywords, ['title', 'company_name', 'code'])
-    return paged(rows.map((row) => shownRecord(kind, row)), fields)
+    return paged(rows, fields, (row) => shownRecord(kind, row))
   }
 
 // Details

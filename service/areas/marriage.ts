@@ -52,7 +52,7 @@ const stateOf = ({ draft }: Fields): number => (number(draft) === 1 ? MatchStatu
 export const endpoints: Record<string, Endpoint> = {
   'api/hy/marriageList': (fields) => {
     const rows = text(fields.ids) ? members.chosen(fields.ids) : search(found(profiles.rows.filter(isPublic), fields), fields.name, ['name', 'love_text', 'content'])
-    return paged(rows.map(shownProfile), text(fields.ids) ? { pageNum: rows.length } : fields)
+    return paged(rows, text(fields.ids) ? { pageNum: rows.length } : fields, shownProfile)
   },
   'api/hy/marriageDetail': ({ id }) => shownProfile(profile(id)),
   'api/hy/marriageMyDetail': (_, { who }) => members.ownDetail(ownProfile(who()) ?? refuse('请先填写您的资料'), who()),

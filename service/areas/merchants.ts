@@ -38,7 +38,7 @@ export const endpoints: Record<string, Endpoint> = {
   'api/ch/eatTime': named(Object.keys(partsOfDay)),
   'api/ch/banner': banner(60),
   'api/ch/eatMobile': () => '020-84001122',
-  'api/ch/eatList': (fields) => paged(foundMerchants(fields).map(merchantRow), fields),
+  'api/ch/eatList': (fields) => paged(foundMerchants(fields), fields, merchantRow),
   'api/ch/eatDetail': ({ id }, { user }) => {
     const merchant = merchants.find(id)
     if (!merchant) return null
@@ -97,7 +97,7 @@ export const endpoints: Record<string, Endpoint> = {
   'api/zx/renovationAc': named(promises),
   'api/zx/banner': banner(70),
   'api/zx/renovationMobile': () => '020-84003344',
-  'api/zx/renovationList': (fields) => paged(foundSuppliers(fields).map(supplierRow), fields),
+  'api/zx/renovationList': (fields) => paged(foundSuppliers(fields), fields, supplierRow),
   'api/zx/renovationListWx': (fields) => ({ data: ids(fields.ids).flatMap((id) => suppliers.find(id) ?? []).map(supplierRow) }),
   'api/zx/renovationDetail': ({ id }, { user }) => {
     const supplier = suppliers.find(id)

@@ -43,7 +43,7 @@ export const endpoints: Record<string, Endpoint> = {
     Object.assign(own, resumeFields(fields))
   },
 
-  'api/zpqz/get_resume': (fields) => paged(foundResumes(resumes.rows.filter(({ is_open }) => is_open === 1), fields).map(shownResume), fields),
+  'api/zpqz/get_resume': (fields) => paged(foundResumes(resumes.rows.filter(({ is_open }) => is_open === 1), fields), fields, shownResume),
   'api/zpqz/get_resume_detail': ({ resume_id }, { user }) => {
     const resume = resumes.find(resume_id)
     return resume && isOpenTo(resume, user) ? shownResume(resume) : null
