@@ -1,6 +1,7 @@
 import { api } from '@/api/client'
 import { ApiFailure, tell } from '@/api/request'
 import { onForeground } from '@/platform/device'
+import { whenIdle } from '@/platform/idle'
 import { local } from '@/platform/local'
 import { storeSystemInfo } from '@/store/session'
 import { refreshMemberships, refreshProfile } from '@/utils/login'
@@ -21,7 +22,7 @@ function refresh(): void {
 export function launch(): void {
   storeSystemInfo()
   answerShareMenu()
-  onForeground(refresh)
+  onForeground(() => whenIdle(refresh)) // what the screen in front asks for goes first
   // Calls whose screen has nothing to add to a failure end here.
   window.addEventListener('unhandledrejection', (event) => {
     if (event.reason instanceof ApiFailure) event.preventDefault()

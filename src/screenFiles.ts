@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
-import { entryPath } from './routes'
+import { entryPath, routes } from './routes'
+import { whenIdle } from './platform/idle'
 import { loadPart } from './platform/parts'
 import Home from './pages/home/home.vue'
 import NotOpen from './components/NotOpen.vue'
@@ -11,8 +12,29 @@ const files = import.meta.glob<{ default: Component }>(
   ['./pages/**/*.vue', './pageMy/**/*.vue', '!./**/parts/**', '!./pages/home/home.vue'],
 ) as Record<string, Loader>
 
-export async function loadScreen(path: string): Promise<Component> {
-  if (path === entryPath) return Home
+/** Screens that open without a wait. */
+const here = new Map<string, Component>([[entryPath, Home]])
+
+export const loadScreen = (path: string): Component | Promise<Component> => here.get(path) ?? fetchScreen(path)
+
+async function fetchScreen(path: string): Promise<Component> {
   const file = files[`./${path}.vue`]
-  return file ? (await loadPart(file)).default : NotOpen
+  if (!file) return NotOpen
+  const { default: screen } = await loadPart(file)
+  here.set(path, screen)
+  whenIdle(() => takeAlong(path.split('/', 2).join('/')))
+  return screen
+}
+
+/** The screens of an area come in one file, so that the first one has brought the others. */
+function takeAlong(area: string): void {
+  for (const [file, load] of Object.entries(files)) {
+    const path = file.slice(2, -4)
+    if (path.startsWith(`${area}/`) && !here.has(path)) load().then(({ default: screen }) => here.set(path, screen), () => undefined)
+  }
+}
+
+/** The other tabs come while the first screen is read, and with them the controls that every screen needs. */
+export function loadTabs(): void {
+  for (const { path } of routes.filter(({ tab }) => tab)) void Promise.resolve(loadScreen(path)).catch(() => undefined)
 }

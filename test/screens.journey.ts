@@ -46,24 +46,26 @@ test('whoever has filled in part of a form is asked before it is dropped', async
 
 test('a screen that could not be loaded opens on the next try', async ({ phone }) => {
   const { page } = phone
-  await phone.open('pages/house/house')
-  await phone.sees('精选房源')
+  await page.route(/assets\/install/, (route) => route.abort(), { times: 1 })
+  await phone.open()
+  await phone.sees('家政服务')
+  await page.waitForLoadState('networkidle') // the controls that every screen needs have come along
   await page.context().setOffline(true)
-  await phone.tap('新房')
+  await phone.tap('家政服务')
   await phone.sees('加载失败')
   await page.context().setOffline(false)
   await phone.tap('重新加载')
-  await phone.sees('地图找房')
+  await phone.isAt('pages/Housekeeping/Housekeeping')
+  await expect(phone.front.getByText('加载失败')).toBeHidden()
 
   // A network that is there and breaks off is remembered by the browser.
-  await page.route(/assets\/FindAnagent/, (route) => route.abort(), { times: 1 })
   await phone.tap('返回')
-  await phone.tap('找经纪人')
+  await phone.tap('安装维修')
   await phone.sees('加载失败')
   await phone.tap('重新加载')
-  await expect(phone.front.getByRole('searchbox', { name: '请输入经纪人姓名' })).toBeVisible()
+  await expect(phone.front.getByRole('searchbox', { name: '请输入标题搜索' })).toBeVisible()
   await page.goBack()
-  await phone.isAt('pages/house/house')
+  await phone.isAt('pages/home/home')
 })
 
 test.describe('every route opens with a way back', () => {

@@ -15,6 +15,19 @@ interface HttpRequest {
   data?: object
 }
 
+declare global {
+  interface Window {
+    /** Replies on their way since before the app stood, by address and body. */
+    ahead?: Map<string, Promise<{ status: number; text: string }>>
+  }
+}
+
+function sentAhead(key: string) {
+  const reply = window.ahead?.get(key)
+  window.ahead?.delete(key)
+  return reply
+}
+
 export const networkTimeout = 60_000
 
 function withQuery(url: string, data: object): string {
@@ -30,14 +43,18 @@ export async function http({ url, method = 'GET', headers, data }: HttpRequest):
   const inUrl = method === 'GET' && data
   const body = data instanceof FormData ? data : data && JSON.stringify(data)
   try {
+    const early = sentAhead(url + (body ?? ''))
+    if (early) {
+      const { status, text } = await early
+      return { status, body: parse(text) }
+    }
     const reply = await fetch(inUrl ? withQuery(url, data) : url, {
       method,
       headers,
       body: inUrl ? undefined : body,
       signal: AbortSignal.timeout(networkTimeout),
     })
-    const text = await reply.text()
-    return { status: reply.status, body: parse(text) }
+    return { status: reply.status, body: parse(await reply.text()) }
   } catch (cause) {
     throw new NoReply(cause instanceof Error ? cause.message : String(cause), { cause })
   }

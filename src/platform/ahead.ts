@@ -1,0 +1,30 @@
+/*
+ * Stands in the page itself and imports nothing, so that what the home tab asks for first travels while the
+ * app still loads. `http.ts` hands each reply to the call that asks the same.
+ */
+{
+  const read = (key: string) => JSON.parse(localStorage.getItem(key) ?? '{}') as Record<string, string | undefined>
+  const { token } = read('user')
+  const { province, city, district } = read('userLocation')
+  const region = [province, city, district].filter(Boolean).join('/')
+
+  const atHome = /^#?\/?(pages\/home\/home)?$/.test(location.hash)
+  const calls: [string, object?][] = [
+    ['api/fwfwagent/get_home_page_recommend', { keyword: '', region, page: 1, pageNum: 10 }],
+    ['api/index/get_industry_copy'],
+    ['api/index/get_banner', { type_id: 7 }],
+    ['api/index/get_banner', { type_id: 8 }],
+  ]
+  if (atHome && localStorage.getItem('phone:privacy')) {
+    const service = import.meta.env.VITE_SERVICE_URL ?? new URL('/', location.href).href
+    window.ahead = new Map(
+      calls.map(([path, data]) => {
+        const body = data && JSON.stringify(data)
+        const headers = { 'content-type': 'application/json', ...(token !== undefined && { token }) }
+        const reply = fetch(service + path, { method: 'POST', headers, body }).then(async (reply) => ({ status: reply.status, text: await reply.text() }))
+        reply.catch(() => undefined) // told by the call that takes it over
+        return [service + path + (body ?? ''), reply]
+      }),
+    )
+  }
+}
