@@ -10,7 +10,7 @@ interface RecordKind {
 }
 
 const keeping = (screen: string) => `/pages/Housekeeping/release/detail/${screen}`
-const demand = (uid: number): Office => ['/pages/Housekeeping/broker/details1', { type: 1, uid }]
+const demand = (uid: number): Office => ['/pages/Housekeeping/broker/details1', { type: 1, uid, from: 3 }]
 
 /** Where a record of each kind is opened. Agents come with the scope of the whole company (3). */
 export const recordKinds = {
@@ -25,7 +25,7 @@ export const recordKinds = {
   install: { details: '/pages/install/install_detail', office: ['/pages/maintenance/details', { type: 3 }] },
   cleaning: { details: keeping('baojie'), office: demand(2) },
   housework: { details: keeping('clearing_details'), office: demand(1) },
-  worker: { details: keeping('user_details'), office: ['/pages/Housekeeping/broker/details', { type: 2 }] },
+  worker: { details: keeping('user_details'), office: ['/pages/Housekeeping/broker/details', { type: 2, from: 3 }] },
   moving: { details: keeping('banjia'), office: demand(5) },
   recycling: { details: keeping('waste_details'), office: demand(4) },
 } satisfies Record<string, RecordKind>

@@ -16,6 +16,6 @@ test.each<[string, MessageGroup, number, RecordSummary, object | undefined]>([
 
 test('a message leads to the back-office screen of its record', () => {
   expect(officeOf(1, '3')).toEqual(['/pages/houseBroker/enjoy/details', { sb: 3 }])
-  expect(officeOf('9', undefined)).toEqual(['/pages/Housekeeping/broker/details1', { type: 1, uid: 1 }])
+  expect(officeOf('9', undefined)).toEqual(['/pages/Housekeeping/broker/details1', { type: 1, uid: 1, from: 3 }])
   expect([officeOf(1, 5), officeOf(3, 1), officeOf(13, 1)]).toEqual([undefined, undefined, undefined])
 })
