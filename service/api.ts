@@ -49,7 +49,7 @@ export const answerApi: Handler = async (request, response) => {
 
   const token = request.headers.token as string | undefined
   const user = fault === 'expire' ? undefined : byToken(token)
-  const expired = () => refuse('登录已过期，请重新登录', 401)
+  const expired = () => refuse(token ? '登录已过期，请重新登录' : '请先登录', 401)
   const caller: Caller = { user, who: () => user ?? expired(), origin: url.origin }
   let reply: { code: number; msg: string; data: unknown }
   try {

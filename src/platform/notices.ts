@@ -26,7 +26,6 @@ export async function masked<T>(title: string, work: () => Promise<T>): Promise<
 }
 
 interface Question {
-  title?: string
   message: string
   confirm?: string
   /** False leaves only the confirming button. */
@@ -34,10 +33,10 @@ interface Question {
 }
 
 /** Asks before something final; true when the user agreed. */
-export async function ask({ title = '温馨提示', message, confirm = '确定', cancel = '取消' }: Question): Promise<boolean> {
+export async function ask({ message, confirm = '确定', cancel = '取消' }: Question): Promise<boolean> {
   const { showDialog } = await loadPart(() => import('./dialog'))
   return showDialog({
-    title,
+    title: '温馨提示',
     message,
     confirmButtonText: confirm,
     cancelButtonText: cancel || undefined,

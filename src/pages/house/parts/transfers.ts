@@ -83,7 +83,7 @@ export const transferCard = (row: ShopTransfer): CardContent => ({
 export const ownTransferCard = (row: ShopTransfer, type: string): CardContent => ({
   picture: cover(row),
   title: `${type} ${row.title}`.trim(),
-  lines: [`${row.floorage}m²丨${row.address}`],
+  lines: [`${row.floorage}m² 丨 ${row.address}`],
   price: getPrice(row.rent) + row.rent_unit,
 })
 

@@ -1,5 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import type { RecordAction } from '@/records/actions'
+import { beside } from '@/utils/text'
 import { jobPay, type JobDetails } from './jobDetails'
 import { jobStatusNames, JobStatus, openTo, placeText } from './jobs'
 
@@ -36,7 +37,7 @@ export const adActions: RecordAction<Ad, 'pay' | 'remove'>[] = [
 export const adCard = (ad: Ad): CardContent => ({
   title: ad.title,
   lines: [
-    `${ad.jobtype_name}　${openTo('学历', ad.education_name)} ${openTo('经验', ad.experience_name)}`,
+    beside(ad.jobtype_name, openTo('学历', ad.education_name), openTo('经验', ad.experience_name)),
     placeText(ad.address),
     Number(ad.status) === JobStatus.rejected ? `驳回原因：${ad.reject ?? ''}` : '',
   ],

@@ -1,4 +1,5 @@
 import type { CardContent } from '@/components/RecordCard.vue'
+import { beside } from '@/utils/text'
 
 /** `JobKind` */
 export const JobKind = { ordinary: 1, labour: 2 } as const
@@ -41,7 +42,7 @@ export const jobCard = (row: JobRow): CardContent => ({
   top: row.weigh > 0,
   title: row.title,
   lines: [
-    `${openTo('职位', row.jobtype_id)}　${openTo('学历', row.education)} ${openTo('经验', row.experience)}`,
+    beside(openTo('职位', row.jobtype_id), openTo('学历', row.education), openTo('经验', row.experience)),
     placeText(row.address),
   ],
   tags: [publisherKind(row.store_type), row.company_name],

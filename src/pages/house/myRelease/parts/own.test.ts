@@ -26,6 +26,6 @@ test('publishing again opens the form of the type, which learns the name that it
 })
 
 test('a card leaves out what nobody entered', () => {
-  expect(ownCard(row, false)).toMatchObject({ picture: 'a.jpg', lines: ['2室1厅丨60.5m²', row.region], price: '800元/月' })
+  expect(ownCard(row, false)).toMatchObject({ picture: 'a.jpg', lines: ['2室1厅 丨 60.5m²', row.region], price: '800元/月' })
   expect(ownCard({ ...row, room: '', hall: '', rent: '' }, false)).toMatchObject({ lines: ['60.5m²', row.region], price: '' })
 })

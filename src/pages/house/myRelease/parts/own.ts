@@ -19,7 +19,7 @@ const counts = ({ room, hall }: OwnListing) => layoutText({ room, hall })
 export const ownCard = (row: OwnListing, sale: boolean): CardContent => ({
   picture: split(row.images)[0] ?? null,
   title: `${row.house_type_id_name} ${listingName(row)}`,
-  lines: [[counts(row), row.floorage && `${plainNumber(row.floorage)}m²`].filter(Boolean).join('丨'), row.region],
+  lines: [[counts(row), row.floorage && `${plainNumber(row.floorage)}m²`].filter(Boolean).join(' 丨 '), row.region],
   tags: [state(row)],
   price: sale ? row.price && `${getPrice(row.price)}万` : row.rent && getPrice(row.rent) + (row.rent_unit ?? ''),
 })
