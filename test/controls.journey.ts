@@ -49,3 +49,17 @@ test('a region is chosen at every level, also of a city without districts', asyn
     await expect.poll(() => asked.at(-1)).toBe(region)
   }
 })
+
+test('what a form offers is asked for again where it did not come', async ({ phone }) => {
+  await phone.trouble('api/fwfw/get_', 'break')
+  await phone.open('pages/house/release/secondHandShops?id=4', 'sample-user')
+  const again = phone.page.getByRole('button', { name: '加载失败，点击重试' })
+  await expect(again).toHaveCount(1) // the times on sale
+  await phone.tap(/商铺类型/)
+  await phone.page.getByRole('dialog').getByRole('button', { name: '加载失败，点击重试' }).waitFor()
+  await phone.trouble()
+  await phone.page.getByRole('dialog').getByRole('button', { name: '加载失败，点击重试' }).click()
+  await phone.tap('临街门面')
+  await again.click()
+  await expect(phone.page.getByRole('radio', { name: /^7天/ })).toBeChecked()
+})

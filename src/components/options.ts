@@ -9,15 +9,19 @@ export type Options = readonly Option[] | (() => Promise<readonly Option[]>)
 export function useOptions(source: () => Options) {
   const options = shallowRef<readonly Option[]>([])
   const loading = ref(false)
+  /** Asks again for options that did not come. */
+  const retry = shallowRef<() => void>()
 
   async function load(): Promise<void> {
     const given = source()
     if (typeof given !== 'function') return void (options.value = given)
     loading.value = options.value.length === 0
+    retry.value = undefined
     try {
       const fetched = await given()
       if (given === source()) options.value = fetched
     } catch (cause) {
+      if (!options.value.length) retry.value = load
       tell(cause)
     } finally {
       loading.value = false
@@ -28,7 +32,7 @@ export function useOptions(source: () => Options) {
     if (typeof source() !== 'function') void load()
   }, { immediate: true })
 
-  return { options, loading, load }
+  return { options, loading, retry, load }
 }
 
 export const sameId = (a: unknown, b: unknown): boolean => String(a) === String(b)

@@ -1,4 +1,5 @@
 import { computed, shallowReactive, watchEffect, type ComputedRef } from 'vue'
+import { tell } from '@/api/request'
 import type { DisplayPlan } from '@/api/types'
 import { sameId } from '@/components/options'
 import { isEmpty } from './form'
@@ -10,6 +11,8 @@ export interface Plans {
   tops: DisplayPlan[]
   /** False while a line sells none. */
   offered?: boolean
+  /** Asks again for what did not come. */
+  retry?: () => void
 }
 /** What a publication says of it. */
 export interface Offer {
@@ -21,8 +24,16 @@ export interface Offer {
 /** What a line sells with a publication: the time that it is shown (1), and that on top of the lists (2). */
 export function usePlans(find: (type: 1 | 2) => Promise<DisplayPlan[]>): Plans {
   const plans = shallowReactive<Plans>({ displays: [], tops: [] })
-  void find(1).then((displays) => (plans.displays = displays))
-  void find(2).then((tops) => (plans.tops = tops))
+  async function load(): Promise<void> {
+    plans.retry = undefined
+    try {
+      ;[plans.displays, plans.tops] = await Promise.all([find(1), find(2)])
+    } catch (cause) {
+      plans.retry = load
+      tell(cause)
+    }
+  }
+  void load()
   return plans
 }
 

@@ -1,5 +1,4 @@
-import { shallowRef } from 'vue'
-import { tell } from '@/api/request'
+import { ref, shallowRef } from 'vue'
 import { local } from '@/platform/local'
 
 export interface Colleague {
@@ -17,10 +16,14 @@ const isTree = (reply: ColleagueTree | Colleague[]): reply is ColleagueTree => r
 /** The groups that a search found; only the reply to the last search is shown. */
 export function useColleagues(find: FindColleagues, withoutMe: boolean) {
   const groups = shallowRef<ColleagueTree>()
+  const failure = ref('')
   let asked = 0
+  let last = ''
 
-  async function search(keyword: string): Promise<void> {
+  async function search(keyword = last): Promise<void> {
     const mine = ++asked
+    last = keyword
+    failure.value = ''
     try {
       const reply = (await find(keyword)) ?? []
       if (mine !== asked) return
@@ -30,11 +33,12 @@ export function useColleagues(find: FindColleagues, withoutMe: boolean) {
         childrenList: (childrenList ?? []).filter(({ user_id }) => Number(user_id) !== me),
       }))
     } catch (cause) {
-      tell(cause)
-      groups.value ??= []
+      if (mine !== asked) return
+      groups.value = undefined
+      failure.value = cause instanceof Error ? cause.message : String(cause)
     }
   }
-  return { groups, search }
+  return { groups, failure, search }
 }
 
 export const nameOf = ({ nickname }: Colleague): string => nickname || '匿名用户'
