@@ -95,7 +95,7 @@ export function startHistory(moves: Moves): HistoryMirror {
     address,
     follow(stack) {
       wanted = stack
-      align()
+      queueMicrotask(align) // a screen that opens has sent its requests by then
     },
   }
 }
