@@ -116,14 +116,15 @@ async function scrolling(): Promise<number> {
     await route.fulfill({ json: { ...body, data: { ...body.data, data: rows, last_page: 1 } } })
   })
   await page.goto(`${app.origin}/#/pages/house/secondHand/secondHand`)
-  await page.locator('.record-card').first().waitFor()
-  await page.waitForTimeout(3000)
+  await page.locator('.record-card').nth(1999).waitFor({ state: 'attached', timeout: 60_000 })
+  await page.waitForTimeout(1000)
   return page.evaluate(async () => {
     let longest = 0
     new PerformanceObserver((list) => list.getEntries().forEach(({ duration }) => (longest = Math.max(longest, duration)))).observe({ type: 'longtask' })
     const screen = document.querySelector('[data-route="pages/house/secondHand/secondHand"]')!
-    for (let step = 0; step < 120; step++) {
-      screen.scrollBy(0, 700)
+    // As fast as a thumb throws it: 15,000 px a second.
+    for (let step = 0; step < 300; step++) {
+      screen.scrollBy(0, 250)
       await new Promise(requestAnimationFrame)
     }
     await new Promise((resolve) => setTimeout(resolve, 300))
@@ -186,7 +187,7 @@ try {
   row('until the home tab shows its content', `${ours.home.toFixed(0)} ms`, `${theirs.home.toFixed(0)} ms`, times(ours.home, theirs.home), 'ratio 1.5')
   row("from a tap to the next screen's content", `${ours.tap.toFixed(0)} ms`, `${theirs.tap.toFixed(0)} ms`, times(ours.tap, theirs.tap), 'ratio 1.5')
   row('memory after 200 screens opened and left', `${heap.after.toFixed(1)} MB`, `${heap.before.toFixed(1)} MB`, times(heap.after, heap.before), 'ratio 1.1')
-  row('longest task scrolling 2,000 rows', `${longest.toFixed(0)} ms`, '', '', '50 ms')
+  row('longest task scrolling 2,000 rows', `${longest ? longest.toFixed(0) : 'under 50'} ms`, '', '', '50 ms')
   row('frames while dragging 3,000 communities', `${map.usual.toFixed(0)} ms`, '', '', `longest ${map.longest.toFixed(0)} ms`)
 } finally {
   await browser.close()
