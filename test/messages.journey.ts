@@ -11,7 +11,9 @@ test('a notice lights the dot on 消息, and opening it puts it out, also after 
   const connected = page.waitForEvent('websocket').then((socket) => socket.waitForEvent('framereceived'))
   await phone.open('', 'sample-agent')
   await connected
+  await phone.tap('消息') // other journeys may have left notices
   await expect(dot).toHaveCount(0)
+  await phone.tap('首页')
   await likes(first!.id)
   await expect(dot).toBeVisible()
 
