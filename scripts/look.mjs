@@ -35,7 +35,7 @@ for (const text of options('tap')) {
 }
 await page.waitForTimeout(400)
 const end = option('scroll', '')
-if (end) await page.evaluate((top) => document.querySelector('.screen:not([style*="none"])')?.scrollTo(0, Number(top)), end)
+if (end) await page.evaluate((top) => document.querySelector('.screen:not(.below)')?.scrollTo(0, Number(top)), end)
 await page.waitForTimeout(end ? 500 : 0)
 await page.screenshot({ path: file })
 await browser.close()

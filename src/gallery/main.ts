@@ -2,7 +2,7 @@
 import { createApp, h } from 'vue'
 import Notices from '@/platform/Notices.vue'
 import ScreenView from '@/components/ScreenView.vue'
-import { liveScreens, startScreens, topScreen } from '@/platform/screens'
+import { liveScreens, startScreens } from '@/platform/screens'
 import Gallery from './Gallery.vue'
 import '@/styles/app.css'
 
@@ -11,7 +11,7 @@ const load = async () => Gallery
 
 createApp({
   render: () => [
-    liveScreens.value.map((screen) => h(ScreenView, { key: screen.id, screen, load, style: { display: screen === topScreen.value ? '' : 'none' } })),
+    liveScreens.value.map((screen) => h(ScreenView, { key: screen.id, screen, load })),
     h(Notices),
   ],
 }).mount('#app')
