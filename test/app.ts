@@ -51,6 +51,15 @@ export async function freePort(): Promise<number> {
   return port
 }
 
+/** Makes the list of homes for sale as long as this; each row's price is its number. */
+export async function lengthenListings(page: Page, length: number): Promise<void> {
+  await page.route('**/api/fwfw/house_list', async (route) => {
+    const body = (await (await route.fetch()).json()) as { data: { data: object[] } }
+    const rows = Array.from({ length }, (_, at) => ({ ...body.data.data[at % body.data.data.length], id: at + 1, price: at + 1 }))
+    await route.fulfill({ json: { ...body, data: { ...body.data, data: rows, last_page: 1 } } })
+  })
+}
+
 const users = {
   'sample-user': { uid: 1, phone: '13800000001', userType: 2 },
   'sample-agent': { uid: 2, phone: '13800000002', userType: 1 },

@@ -1,10 +1,10 @@
 // Measures the built app beside a bare page with the same controls, on a CPU slowed four times.
 import { execFileSync } from 'node:child_process'
 import { chromium, type CDPSession, type Page } from '@playwright/test'
-import { freePort, Service } from './app'
+import { freePort, lengthenListings, Service } from './app'
 
 const slowed = 4
-const runs = 7
+const runs = 11
 
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
 
@@ -36,7 +36,7 @@ const untilSeen = (page: Page, selector: string, tap?: string) =>
     ([selector, tap]) =>
       new Promise<number>((resolve) => {
         const from = tap ? performance.now() : 0
-        if (tap) [...document.querySelectorAll('button')].find((button) => button.textContent?.trim() === tap && button.offsetParent)!.click()
+        if (tap) [...document.querySelectorAll('button')].find((button) => button.textContent?.trim() === tap && button.checkVisibility())!.click()
         const look = () => {
           const seen = [...document.querySelectorAll<HTMLElement>(selector!)].some(({ offsetHeight }) => offsetHeight > 0)
           if (seen) resolve(performance.now() - from)
@@ -55,30 +55,41 @@ interface Figures {
   tap: number
 }
 
-/** First visits: nothing is cached, as on the day the app is installed. */
-async function measure(service: Service, tapped: { ready?: string; name: string; shows: string }): Promise<Figures> {
-  const all: Figures[] = []
-  for (let run = 0; run < runs; run++) {
-    const { page, devtools } = await newPage()
-    let bytes = 0
-    const wanted = new Set<string>()
-    await devtools.send('Network.enable')
-    devtools.on('Network.responseReceived', ({ requestId, type }) => ['Script', 'Stylesheet'].includes(type) && wanted.add(requestId))
-    devtools.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => wanted.has(requestId) && (bytes += encodedDataLength))
-    await page.goto(service.origin, { waitUntil: 'commit' })
-    const home = await untilSeen(page, '.record-card')
-    const loaded = bytes
-    await page.waitForTimeout(1500)
-    if (tapped.ready) {
-      await page.getByRole('button', { name: tapped.ready }).click()
-      await page.getByRole('button', { name: tapped.name, exact: true }).waitFor()
-      await page.waitForTimeout(800)
-    }
-    all.push({ bytes: loaded, home, tap: await untilSeen(page, tapped.shows, tapped.name) })
-    await page.context().close()
+/** A first visit: nothing is cached, as on the day the app is installed. */
+async function visit(service: Service, tapped: { ready?: string; name: string; shows: string }): Promise<Figures> {
+  const { page, devtools } = await newPage()
+  let bytes = 0
+  const wanted = new Set<string>()
+  await devtools.send('Network.enable')
+  devtools.on('Network.responseReceived', ({ requestId, type }) => ['Script', 'Stylesheet'].includes(type) && wanted.add(requestId))
+  devtools.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => wanted.has(requestId) && (bytes += encodedDataLength))
+  await page.goto(service.origin, { waitUntil: 'commit' })
+  const home = await untilSeen(page, '.record-card')
+  const loaded = bytes
+  await page.waitForTimeout(1500)
+  if (tapped.ready) {
+    await page.getByRole('button', { name: tapped.ready }).click()
+    await page.getByRole('button', { name: tapped.name, exact: true }).waitFor()
+    await page.waitForTimeout(800)
   }
-  const of = (key: keyof Figures) => median(all.map((figures) => figures[key]))
-  return { bytes: of('bytes'), home: of('home'), tap: of('tap') }
+  const tap = await untilSeen(page, tapped.shows, tapped.name)
+  await page.context().close()
+  return { bytes: loaded, home, tap }
+}
+
+/** The app and the bare page by turns, so that a busy minute of the machine meets both. */
+async function compare(): Promise<[ours: Figures, theirs: Figures]> {
+  const ours: Figures[] = []
+  const theirs: Figures[] = []
+  for (let run = 0; run < runs; run++) {
+    ours.push(await visit(app, { ready: '房屋服务', name: '二手房', shows: '[data-route="pages/house/secondHand/secondHand"] .record-card' }))
+    theirs.push(await visit(bare, { name: '二手房', shows: '.second .record-card' }))
+  }
+  const medians = (all: Figures[]) => {
+    const of = (key: keyof Figures) => median(all.map((figures) => figures[key]))
+    return { bytes: of('bytes'), home: of('home'), tap: of('tap') }
+  }
+  return [medians(ours), medians(theirs)]
 }
 
 /** Memory in MB after opening and leaving screens. */
@@ -92,7 +103,7 @@ async function memory(): Promise<{ before: number; after: number }> {
     await devtools.send('HeapProfiler.collectGarbage')
     return (await devtools.send('Runtime.getHeapUsage')).usedSize / 1e6
   }
-  const visit = async (times: number) => {
+  const openAndLeave = async (times: number) => {
     for (let time = 0; time < times; time++) {
       await page.getByRole('button', { name: '房屋服务' }).click()
       await page.locator('[data-route="pages/house/house"] .record-card').first().waitFor()
@@ -100,23 +111,18 @@ async function memory(): Promise<{ before: number; after: number }> {
       await page.locator('[data-route="pages/house/house"]').waitFor({ state: 'detached' })
     }
   }
-  await visit(20)
+  await openAndLeave(20)
   const before = await used()
-  await visit(200)
+  await openAndLeave(200)
   return { before, after: await used() }
 }
 
 /** The longest task while a list of 2,000 rows is scrolled through. */
 async function scrolling(): Promise<number> {
   const { page } = await newPage()
-  await page.route('**/api/fwfw/house_list', async (route) => {
-    const reply = await route.fetch()
-    const body = (await reply.json()) as { data: { data: object[]; last_page: number } }
-    const rows = Array.from({ length: 2000 }, (_, at) => ({ ...body.data.data[at % body.data.data.length], id: at + 1 }))
-    await route.fulfill({ json: { ...body, data: { ...body.data, data: rows, last_page: 1 } } })
-  })
+  await lengthenListings(page, 2000)
   await page.goto(`${app.origin}/#/pages/house/secondHand/secondHand`)
-  await page.locator('.record-card').nth(1999).waitFor({ state: 'attached', timeout: 60_000 })
+  await page.locator('.record-card').first().waitFor()
   await page.waitForTimeout(1000)
   return page.evaluate(async () => {
     let longest = 0
@@ -173,8 +179,7 @@ async function dragging(): Promise<{ usual: number; longest: number }> {
 }
 
 try {
-  const ours = await measure(app, { ready: '房屋服务', name: '二手房', shows: '[data-route="pages/house/secondHand/secondHand"] .record-card' })
-  const theirs = await measure(bare, { name: '二手房', shows: '.second .record-card' })
+  const [ours, theirs] = await compare()
   const heap = await memory()
   const longest = await scrolling()
   const map = await dragging()

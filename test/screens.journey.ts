@@ -1,5 +1,5 @@
 import { routes } from '../src/routes'
-import { expect, test } from './app'
+import { expect, lengthenListings, test } from './app'
 
 test('the browser follows the stack of screens, and its back button is the back key', async ({ phone }) => {
   const { page } = phone
@@ -46,7 +46,7 @@ test('whoever has filled in part of a form is asked before it is dropped', async
 
 test('a screen that could not be loaded opens on the next try', async ({ phone }) => {
   const { page } = phone
-  await page.route(/assets\/install/, (route) => route.abort(), { times: 1 })
+  await page.route(/assets\/install/, (route) => route.abort())
   await phone.open()
   await phone.sees('家政服务')
   await page.waitForLoadState('networkidle') // the controls that every screen needs have come along
@@ -58,14 +58,43 @@ test('a screen that could not be loaded opens on the next try', async ({ phone }
   await phone.isAt('pages/Housekeeping/Housekeeping')
   await expect(phone.front.getByText('加载失败')).toBeHidden()
 
-  // A network that is there and breaks off is remembered by the browser.
+  // A network that is there and breaks off: some browsers remember that, some ask again by themselves.
   await phone.tap('返回')
   await phone.tap('安装维修')
   await phone.sees('加载失败')
+  await page.unroute(/assets\/install/)
   await phone.tap('重新加载')
   await expect(phone.front.getByRole('searchbox', { name: '请输入标题搜索' })).toBeVisible()
   await page.goBack()
   await phone.isAt('pages/home/home')
+})
+
+test('a long list draws only the rows near the reader, and keeps its place under another screen', async ({ phone }) => {
+  await lengthenListings(phone.page, 2000)
+  await phone.open('pages/house/secondHand/secondHand')
+  const card = (number: number) => phone.front.getByRole('article').filter({ hasText: new RegExp(`(?<![\\d.])${number}(\\.00)?万`) })
+  await expect(card(10)).toBeAttached()
+
+  await expect(async () => {
+    await phone.front.evaluate((screen) => screen.scrollTo(0, screen.scrollHeight))
+    await expect(card(2000)).toBeInViewport({ timeout: 500 })
+  }).toPass()
+  await expect(card(1990)).toBeAttached()
+  expect(await phone.front.getByRole('article').count()).toBeLessThan(40)
+
+  await phone.front.getByRole('button', { name: '地图找房' }).dispatchEvent('click') // a click would scroll first
+  await phone.isAt('pages/house/map/maps2')
+  await phone.page.goBack()
+  await expect(card(2000)).toBeInViewport()
+
+  await phone.front.evaluate((screen) => screen.scrollTo(0, 0))
+  await expect(card(1)).toBeInViewport()
+})
+
+test('an area opens without the map kit', async ({ phone }) => {
+  await phone.page.route(/assets\/map-/, (route) => route.abort())
+  await phone.open('pages/house/house')
+  await phone.sees('精选房源')
 })
 
 test.describe('every route opens with a way back', () => {
