@@ -2,7 +2,7 @@ import { reactive } from 'vue'
 import { loadPart } from './parts'
 
 /** What `Notices.vue` shows over every screen. */
-export const notices = reactive({ toast: '', masks: [] as { title: string }[] })
+export const notices = reactive({ toast: '', masks: [] as { title: string }[], questions: 0 })
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 
@@ -35,11 +35,12 @@ interface Question {
 /** Asks before something final; true when the user agreed. */
 export async function ask({ message, confirm = '确定', cancel = '取消' }: Question): Promise<boolean> {
   const { showDialog } = await loadPart(() => import('./dialog'))
+  notices.questions++
   return showDialog({
     title: '温馨提示',
     message,
     confirmButtonText: confirm,
     cancelButtonText: cancel || undefined,
     showCancelButton: cancel !== false,
-  })
+  }).finally(() => notices.questions--)
 }
