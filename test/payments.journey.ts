@@ -4,7 +4,7 @@ import { expect, Phone, test, type SampleUser, type Service } from './app'
 const go = (phone: Phone, address: string) => phone.page.evaluate((address) => void (location.hash = `#/${address}`), address)
 const backUrl = (phone: Phone) => phone.page.evaluate(() => localStorage.getItem('backUrl'))
 
-test('a publication is paid on the third try, and its owner lands on the list that shows it', async ({ phone, service }) => {
+test('a publication is paid after tries that were called off, failed or broke off, and its owner lands on the list that shows it', async ({ phone, service }) => {
   const listing = {
     house_type_id: 7, region: '广东省/广州市/番禺区', title: '市桥路旁空地出售', floorage: '880', price: '260', contact_name: '林晓禾',
     contact_phone: '13800000001', describe: '三通一平', images: '/frondend/static/sample/house/9.svg', show_buy_id: 2,
@@ -23,6 +23,11 @@ test('a publication is paid on the third try, and its owner lands on the list th
     await expect(phone.front.getByRole('button', { name: '立即支付' })).toBeEnabled()
     expect(await backUrl(phone)).toBeNull()
   }
+  await phone.trouble('api/wxpay/fwPay', 'break')
+  await phone.tap('立即支付')
+  await phone.sees('网络连接失败')
+  expect(await backUrl(phone)).toBeNull()
+  await phone.trouble()
   await phone.tap('立即支付')
   await phone.tap('确认支付')
   await phone.isAt('pageMy/pay/pay_success')
