@@ -41,7 +41,7 @@ test('the levels follow the scale, the counts follow the filters, and the map fo
 
   await phone.tap('意向')
   await phone.page.getByLabel('价格最高').fill('300')
-  await phone.tap('确定')
+  await phone.tap('确认')
   await expect.poll(() => count(district)).toBeLessThan(all)
 
   await phone.tap('番禺区')

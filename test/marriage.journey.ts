@@ -36,7 +36,7 @@ test('a member looks for a partner, buys contact views, and publishes an own pro
   await phone.tap('确认')
   await phone.tap('筛选')
   await phone.tap('个人')
-  await phone.tap('确定')
+  await phone.tap('确认')
   await expect(front.getByText('红娘', { exact: true })).toHaveCount(0)
   const id = Number(/ID:(\d+)/.exec(await front.getByRole('article').first().innerText())![1])
   for (let views = 3; views; views--) await service.call('api/hy/marriageIm', { id }, 'sample-user')

@@ -13,6 +13,8 @@ export type FilterRow = Shown & { key: string; label: string } & (
     | {
         kind: 'range'
         unit?: string
+        /** What stands in the two inputs while they are empty. */
+        placeholders?: readonly [from: string, to: string]
         /** One end alone says nothing. */
         whole?: boolean
         /** Sent as one text with this between the ends, once both are there; otherwise as `_min` and `_max`. */
@@ -20,7 +22,7 @@ export type FilterRow = Shown & { key: string; label: string } & (
         /** With `joined`: what stands for an end that was left open, so that one end is enough. */
         open?: string
       }
-    | { kind: 'number' }
+    | { kind: 'number'; placeholder?: string }
     | { kind: 'region' }
     | { kind: 'chips'; options: Options; /** Ids joined by commas. */ several?: boolean }
     | { kind: 'dates'; whole?: boolean; /** The same, as days: 2026-12-26. */ joined?: string }
@@ -33,13 +35,23 @@ export interface TreeOption extends Option {
 
 /** A column of the filter bar. Its panel opens under the bar. */
 export type FilterColumn = Shown & { title: string } & (
-    | { kind: 'region'; key: string }
-    | { kind: 'options'; key: string; options: Options; /** The entry for no choice; false leaves it out. */ any?: string | false }
+    | { kind: 'region'; key: string; /** The first entry of each level, which stands for all of it. */ whole?: readonly string[] }
+    | {
+        kind: 'options'
+        key: string
+        options: Options
+        /** The entry for no choice; false leaves it out. */
+        any?: string | false
+        /** Said where there is nothing to choose. */
+        none?: string
+      }
     | { kind: 'tree'; key: string; /** Two levels; an entry of the first stands for all below it. */ options: () => Promise<TreeOption[]> }
     | { kind: 'sort'; key: string; /** Ids name a field and its direction: `price_order-asc`. */ options: readonly Option<string>[] }
     | {
         kind: 'rows'
         rows: FilterRow[]
+        /** The button that takes the rows; 确认 unless the list says otherwise. */
+        confirm?: string
         /** What is wrong with the rows together; said instead of closing the panel. */
         check?: (choice: Choice) => string | false | undefined
       }

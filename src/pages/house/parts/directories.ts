@@ -8,11 +8,13 @@ export const regionColumn: FilterColumn = { kind: 'region', key: 'region', title
 export const servedColumn: FilterColumn = {
   kind: 'rows',
   title: '服务人数',
+  confirm: '确定',
   rows: [{ kind: 'range', key: 'service_nums', label: '服务人数', unit: '人', whole: true, joined: ',' }],
 }
 export const joinedColumn: FilterColumn = {
   kind: 'rows',
   title: '入驻时间',
+  confirm: '确定',
   rows: [{ kind: 'dates', key: 'createtime', label: '入驻时间', whole: true, joined: ',' }],
 }
 
