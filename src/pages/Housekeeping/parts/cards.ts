@@ -27,13 +27,14 @@ const text = (value: KeepingRow[string]): string => (Array.isArray(value) ? valu
 const facts = (row: KeepingRow, names: string): string => beside(...names.split(' ').map((name) => text(row[name])))
 /** Skills are stored joined by commas. */
 const skills = (row: KeepingRow) => split(text(row.service_skills)).join(' ')
-const town = ({ region }: KeepingRow) => (Array.isArray(region) ? region : split(region, '/')).slice(1, 3).join('')
+export const regionNames = ({ region }: KeepingRow): string[] => (Array.isArray(region) ? region : split(region, '/'))
+export const town = (row: KeepingRow): string => regionNames(row).slice(1, 3).join('')
 const whole = (fee: KeepingRow[string]) => String(Math.trunc(Number(fee)))
 
-/** A wage between two bounds that may be the same. */
-export function wageText({ salary_min, salary_max }: KeepingRow, between = '~'): string {
-  const bounds = [salary_min, salary_max].map((bound) => getPrice(text(bound)))
-  return `${[...new Set(bounds)].join(between)}元/月`
+/** A wage between two bounds that may be the same; `behind` follows two that differ. */
+export function wageText({ salary_min, salary_max }: KeepingRow, between = '~', behind = ''): string {
+  const [low, high] = [salary_min, salary_max].map((bound) => getPrice(text(bound)))
+  return `${low === high ? low : `${low}${between}${high}${behind}`}元/月`
 }
 
 export function salaryText({ salary }: KeepingRow): string {
@@ -54,7 +55,7 @@ const cards: Record<KeepingName, (row: KeepingRow) => Pick<CardContent, 'title' 
   recycling: (row) => ({ title: text(row.title), lines: [split(text(row.service_type)).join(' '), town(row)], price: text(row.price) }),
   moving: (row) => ({ title: text(row.title), lines: [text(row.che_type), town(row)], price: feeText(row) }),
   lock: (row) => ({ title: text(row.title), lines: [text(row.company_content), town(row)], price: `${getPrice(text(row.fees))}元起/次` }),
-  company: (row) => ({ title: text(row.company_name), lines: [text(row.service_type)], price: row.low_price ? `${getPrice(text(row.low_price))}元起` : '' }),
+  company: (row) => ({ title: text(row.company_name), lines: [text(row.service_type)], price: `家政服务：${getPrice(text(row.low_price))}起` }),
   training: (row) => ({ title: text(row.company_name), lines: [text(row.training_type)] }),
   nanny: (row) => ({ title: text(row.title), lines: [facts(row, 'publisher_name experience'), skills(row)], price: `${text(row.salary)}元` }),
 }
@@ -68,3 +69,14 @@ export const keepingCard = (kind: KeepingName, row: KeepingRow): CardContent => 
   ...cards[kind](row),
   tags: [Number(row.security_deposit_balance) > 0 ? '已缴保证金' : '', kind === 'company' ? '' : publishers[text(row.identity || row.publish_type)]],
 })
+
+/** The line's home has words of its own for the kinds that it recommends. */
+const wholeFee = (row: KeepingRow) => (row.fees ? `${whole(row.fees)}元${feeUnit(row.mesure)}` : '')
+const homeCards = {
+  cleaning: (row) => ({ price: wholeFee(row) }),
+  company: (row) => ({ price: row.low_price ? `${whole(row.low_price)}元` : '' }),
+  moving: (row) => ({ lines: [text(row.service_type), beside(skills(row), text(row.che_type))], price: wholeFee(row) }),
+} satisfies Partial<Record<KeepingName, (row: KeepingRow) => Partial<CardContent>>>
+
+export const homeKinds = Object.keys(homeCards) as (keyof typeof homeCards)[]
+export const homeCard = (kind: keyof typeof homeCards, row: KeepingRow): CardContent => ({ ...keepingCard(kind, row), ...homeCards[kind](row) })

@@ -19,6 +19,8 @@ export interface KeepingList {
   query?: (fields: Record<string, string>) => Record<string, string>
 }
 
+export const named = (...names: string[]): Option[] => names.map((name) => ({ id: name, name }))
+
 type Ask = () => Promise<readonly Option[]>
 /** The service has entries for no choice; the bar brings its own. */
 const real = (options: readonly Option[]) => options.filter(({ name }) => name !== '不限')
@@ -27,11 +29,8 @@ const byId = (call: string): Ask => once(async () => real(await beCurrent<Option
 export const byName = (call: string): Ask => once(async () => (await byId(call)()).map(({ name }) => ({ id: name, name })))
 
 /** Types with their skills. A skill is asked for together with its type: 家电清洗/空调清洗. */
-export const branches = (title: string, call: string): FilterColumn => ({
-  title,
-  kind: 'tree',
-  key: 'type',
-  options: once(async () => {
+const tree = (call: string) =>
+  once(async () => {
     const types = real(await beCurrent<Option[]>(`api/jz/${call}`, { pid: 0 }))
     return Promise.all(
       types.map(async ({ id, name }) => {
@@ -39,8 +38,8 @@ export const branches = (title: string, call: string): FilterColumn => ({
         return { id: name, name, children: skills.map((skill) => ({ id: `${name}/${skill.name}`, name: skill.name })) }
       }),
     )
-  }),
-})
+  })
+export const branches = (title: string, call: string): FilterColumn => ({ title, kind: 'tree', key: 'type', options: tree(call) })
 
 export const region = (key = 'region'): FilterColumn => ({ title: '区域', kind: 'region', key })
 export const home: FilterColumn = { title: '籍贯', kind: 'region', key: 'native_place' }
@@ -50,7 +49,7 @@ export const more = (...rows: FilterRow[]): FilterColumn => ({ title: '筛选', 
 export const range = (label: string, key: string, unit = ''): FilterRow => ({ label, key, kind: 'range', unit })
 export const chips = (label: string, key: string, options: Ask | readonly Option[], several = false): FilterRow => ({ label, key, kind: 'chips', options, several })
 const publisher = (label: string) => chips(label, 'identity', [{ id: 1, name: '公司' }, { id: 2, name: '个人' }])
-const unit = chips('单位', 'mesure', ['平方', '小时', '个', '台'].map((name) => ({ id: name, name })))
+const unit = chips('单位', 'mesure', named('平方', '小时', '个', '台'))
 const time = chips('服务时间', 'service_time', byName('get_configtype?type_id=10'))
 const promises = (call: string) => chips('服务承诺', 'service_commitment', byName(call), true)
 
@@ -59,7 +58,13 @@ export const twoLevels = ({ type = '', ...fields }: Record<string, string>) => {
   const [service_type = '', service_skills = ''] = split(type, '/')
   return { ...fields, service_type, service_skills }
 }
-export const skill = branches('技能', 'jobType')
+
+/** Visitors look for a skill, whichever types of work it belongs to. */
+const jobTypes = tree('jobType')
+const skill = type('技能', 'service_skills', async () => {
+  const names = new Set((await jobTypes()).flatMap(({ children }) => children.map(({ name }) => name)))
+  return named(...names)
+})
 
 export type ListedKind = Exclude<KeepingName, 'nanny'>
 
@@ -80,7 +85,7 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
     searchKey: 'code',
     columns: [region(), home, skill, more(range('年龄', 'age', '岁'), range('工资', 'salary', '元'), chips('经验', 'experience', byName('experience')), publisher('发布类型'))],
     // Jobs know the place alone, without the way to it.
-    query: (fields) => twoLevels({ ...fields, native_place: split(fields.native_place, '/').pop() ?? '' }),
+    query: (fields) => ({ ...fields, service_type: '', native_place: split(fields.native_place, '/').pop() ?? '' }),
   },
   worker: {
     search: '请输入家政人员编号搜索',
@@ -97,7 +102,7 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
         publisher('身份'),
       ),
     ],
-    query: twoLevels,
+    query: (fields) => ({ ...fields, service_type: '' }),
   },
   recycling: {
     search: '请输入标题搜索',

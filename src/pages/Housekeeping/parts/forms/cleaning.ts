@@ -1,3 +1,4 @@
+import { longText, text } from '@/forms/rows'
 import type { Entry } from './entry'
 import { prompts } from './prompts'
 import type { Release } from './release'
@@ -15,16 +16,17 @@ export const cleaningRelease: Release = {
   sections: {
     联系信息: [publicCity(), name(), phone('手机号')],
     服务信息: [
-      type('服务类型', 'clearTypeof', { marked: true }), skillsOf('clearTypeof'), ...fees(), serviceTime(), commitments('jzclean_info_commitment'), ...wording('详细描述'),
-      pictures('照片'),
+      type('服务类型', 'clearTypeof', { marked: true }), skillsOf('clearTypeof'), ...fees(), serviceTime(), commitments('jzclean_info_commitment'),
+      text('title', '标题', { placeholder: '请输入标题', max: Infinity }), longText('content', '详细描述', { placeholder: '请输入详细描述' }), pictures('照片'),
     ],
-    发布身份: publisher('店铺地址', { marked: true }),
+    发布身份: publisher('店铺地址', { marked: true, props: { placeholder: '请输入' } }),
   },
   prompts: prompts(
     'region publisher_name publisher_phone service_type service_skills fees mesure service_time service_commitment title content images shop_address',
     { mesure: '请选择收费单位', content: '请输入描述', shop_address: '请选择店铺地址' },
   ),
   deposit: 'security_deposit_bjqx',
+  planLabels: { display: '请选择显示时长', top: '购买置顶' },
   done: ['添加成功', '编辑成功'],
 }
 

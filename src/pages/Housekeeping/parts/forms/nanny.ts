@@ -1,7 +1,7 @@
 import { fangshi, is_you, xinxi } from '@/api/options'
 import { beCurrent } from '@/api/client'
-import { choice, digits, longText, photos, text, timeSlot, type FormRow } from '@/forms/rows'
-import { experience, home, name, one, ownEducation, phone, pictures, salary, sex, skills } from './rows'
+import { choice, digits, longText, photos, text, type FormRow } from '@/forms/rows'
+import { experience, home, hours, name, one, ownEducation, phone, pictures, salary, sex, skills } from './rows'
 
 /** Where the service is open, as the nannies' form knows it. */
 const regions = async () => (await beCurrent<{ region: string }[]>('api/jz/regionList')).map(({ region }) => ({ id: region, name: region }))
@@ -18,9 +18,7 @@ export const nannySections: Record<string, readonly FormRow[]> = {
     sex(),
     digits('age', '年龄', { max: 2 }),
     ownEducation(),
-    one('jobtime', '工作时间', 'jobTime'),
-    timeSlot('jobtime_a', '工作时间段A', { placeholder: '请选择' }),
-    timeSlot('jobtime_b', '工作时间段B', { placeholder: '请选择' }),
+    ...hours('请选择'),
     salary(),
     choice('job_post', '岗位证', is_you),
     choice('insure', '保险', is_you),

@@ -34,6 +34,8 @@ export interface Release extends AskedForm<ReleaseRecord> {
   deposit?: 'security_deposit_bjqx' | 'security_deposit_bj'
   /** When a display plan has to be chosen. */
   plans?: 'always' | 'new'
+  /** Over the plans, where the kind has words of its own. */
+  planLabels?: { display: string; top: string }
   /** Said after publishing and after a change. */
   done?: [published: string, changed: string]
 }

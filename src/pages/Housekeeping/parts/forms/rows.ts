@@ -6,6 +6,7 @@ import RegionField from '@/components/RegionField.vue'
 import { choice, custom, day, decimal, digits, longText, numbers, photos, picker, place, region, several, text, timeSlot, type FormRecord, type FormRow } from '@/forms/rows'
 import { keepingDuplicates, uniquePhone } from '@/records/duplicates'
 import { keepingKinds } from '../kinds'
+import { named } from '../lists'
 import AreaField from './AreaField.vue'
 import type { FormKind } from './asked'
 import SkillsField from './SkillsField.vue'
@@ -50,11 +51,11 @@ export const skillsOf = (types: string, more: More = {}): FormRow => skills('服
 export const skills = (label: string, types: string, { props, ...more }: More = {}): FormRow =>
   custom('service_skills', label, SkillsField, { fields: ['service_type', 'service_skills'], ...more, props: { types, ...props } })
 
-const units = '平方 小时 个 台 最低起步价'.split(' ').map((name) => ({ id: name, name }))
+const units = named('平方', '小时', '个', '台', '最低起步价')
 export const fees = (): FormRow[] => [decimal('fees', '收费标准', { unit: '元', marked: true }), one('mesure', '收费单位', units, { marked: true })]
 export const serviceTime = (): FormRow => entry(10, 'service_time', '服务时间')
 export const commitments = (call: string, field = 'service_commitment'): FormRow => many(field, '服务承诺', call)
-export const wording = (content = '详情描述'): FormRow[] => [text('title', '标题'), longText('content', content)]
+export const wording = (): FormRow[] => [text('title', '标题'), longText('content', '详情描述')]
 
 // People and their work
 
@@ -67,10 +68,10 @@ export const birthdate = (): FormRow => day('birthdate', '出生日期', { birth
 export const salary = (): FormRow => one('salary', '期望薪资', 'salary')
 export const ages = (): FormRow[] => numbers({ age_min: '最小年龄', age_max: '最大年龄' }, { max: 2 })
 export const wages = (): FormRow[] => numbers({ salary_min: '最低薪资', salary_max: '最高薪资' }, { unit: '元' })
-export const hours = (): FormRow[] => [
+export const hours = (placeholder = '请选择时间段'): FormRow[] => [
   one('jobtime', '工作时间', 'jobTime'),
-  timeSlot('jobtime_a', '工作时间段A', { placeholder: '请选择时间段' }),
-  timeSlot('jobtime_b', '工作时间段B', { placeholder: '请选择时间段' }),
+  timeSlot('jobtime_a', '工作时间段A', { placeholder }),
+  timeSlot('jobtime_b', '工作时间段B', { placeholder }),
 ]
 export const holidays = (): FormRow => one('monthly_holiday', '月休', 'monthlyholiday')
 

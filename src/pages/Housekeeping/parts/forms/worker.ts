@@ -19,7 +19,10 @@ export const workerRelease: Release = {
   record: { ...worker, ...publication, store_id: '', is_entrust: '0', is_topping: '0' },
   sections: {
     联系信息: [publicCity(), home(), name(), phone(), pictures('封面图', 9)],
-    工作经历: [type('服务类型', 'jobType'), skillsOf('jobType'), experience(), sex(), birthdate(), ownEducation(), ...hours(), salary(), longText('content', '自我介绍')],
+    工作经历: [
+      type('服务类型', 'jobType'), skillsOf('jobType'), experience(), sex(), birthdate(), ownEducation(), ...hours('请选择时间'), salary(),
+      longText('content', '自我介绍'),
+    ],
     发布身份: publisher(),
   },
   prompts: prompts(

@@ -1,7 +1,7 @@
 import type { FilterColumn, FilterRow } from '@/lists/filters'
 import { recordSorts, type RecordList } from '@/records/office/lists'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
-import { branches, byName, chips, home, more, range, region, skill, type } from '../lists'
+import { branches, byName, chips, home, more, range, region, type } from '../lists'
 import { keepingKinds } from '../kinds'
 import { RecordStatus, type OfficeRow } from './cards'
 import { officeCalls, recordScreen, type OfficeName } from './kinds'
@@ -39,6 +39,7 @@ export const matchLists = {
 
 const sorts = recordSorts('跟进', 'dynamic_time')
 const place = region()
+const skill = branches('服务类型', 'jobType')
 const ages = range('年龄', 'age', '岁')
 const sex = chips('性别', 'sex', [{ id: 0, name: '男' }, { id: 1, name: '女' }])
 const work: FilterRow[] = [chips('工作时间', 'jobtime', byName('jobTime')), chips('经验', 'experience', byName('experience'))]
