@@ -12,6 +12,7 @@ import LongTextField from './fields/LongTextField.vue'
 import PlaceField from './fields/PlaceField.vue'
 import RecordField from './fields/RecordField.vue'
 import RichField from './fields/RichField.vue'
+import SaidField from './fields/SaidField.vue'
 import TextField from './fields/TextField.vue'
 
 /** What a form edits and sends, under the wire's names. */
@@ -134,6 +135,9 @@ export const video = (field: string, label: string, options: RowOptions = {}): F
   row(Photo, field, label, { type: 'three', label }, { below: true, ...options })
 /** A signature, stored as a picture. */
 export const sign = (field: string, label = '签名', options: RowOptions = {}): FormRow => row(SignInput, field, label, { label }, { below: true, ...options })
+
+/** A row that only tells. */
+export const said = (field: string, label: string, text: () => string, options: RowOptions = {}): FormRow => row(SaidField, field, label, { text }, options)
 
 /** A row with a control of the form's own. */
 export const custom = (field: string, label: string, control: Component, options: RowOptions = {}): FormRow => row(control, field, label, {}, options)
