@@ -1,3 +1,4 @@
+import { shallowRef } from 'vue'
 import type { Option } from '@/api/types'
 import { sameId, type Options } from '@/components/options'
 import { custom, day, picker, type FormRow } from '@/forms/rows'
@@ -16,8 +17,12 @@ export const matter = (options: Options): FormRow => picker('entrust_id', '委�
 export const statement = (find: (matter: number | string) => Promise<string>): FormRow =>
   custom('statement', '收费标准及声明', StatementField, { fields: ['entrust_id'], props: { find }, below: true })
 
-/** Both, for lines whose matters carry their terms. */
-export const matterRows = (ask: () => Promise<(Option & { contnet: string })[]>): FormRow[] => [
-  matter(ask),
-  statement(async (matter) => (await ask()).find(({ id }) => sameId(id, matter))?.contnet ?? ''),
-]
+type Matter = Option & { contnet: string }
+
+/** Both, for lines whose matters carry their terms. These are folded, and have no row where there are none. */
+export function matterRows(ask: () => Promise<Matter[]>): FormRow[] {
+  const matters = shallowRef<Matter[]>([])
+  const termsOf = (chosen: unknown) => matters.value.find(({ id }) => sameId(id, chosen))?.contnet ?? ''
+  const terms = statement(async (chosen) => termsOf(chosen))
+  return [matter(async () => (matters.value = await ask())), { ...terms, props: { ...terms.props, folded: true }, shown: ({ entrust_id }) => !!termsOf(entrust_id) }]
+}
