@@ -14,6 +14,8 @@ export interface Duplicates<Row = Record<string, unknown>> {
   find: (phone: string) => Promise<PagedList<Row>>
   /** How many were found, in the words of the line. */
   total: (count: number) => string
+  /** Said when the number is taken out of its field. */
+  emptied?: string
   card: (row: Row) => CardContent
   open: (row: Row) => [route: string, query: QueryInput]
 }
