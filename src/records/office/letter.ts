@@ -17,11 +17,13 @@ export const matter = (options: Options): FormRow => picker('entrust_id', '委�
 export const statement = (find: (matter: number | string) => Promise<string>): FormRow =>
   custom('statement', '收费标准及声明', StatementField, { fields: ['entrust_id'], props: { find }, below: true })
 
-type Matter = Option & { contnet: string }
+export type Matter = Option & { contnet: string }
 
-/** Both, for lines whose matters carry their terms. These are folded, and have no row where there are none. */
-export function matterRows(ask: () => Promise<Matter[]>): FormRow[] {
-  const matters = shallowRef<Matter[]>([])
+/**
+ * Both, for lines whose matters carry their terms. These are folded, and have no row where there are none.
+ * A letter that starts with a matter hands in the `matters` that it took it from.
+ */
+export function matterRows(ask: () => Promise<Matter[]>, matters = shallowRef<Matter[]>([])): FormRow[] {
   const termsOf = (chosen: unknown) => matters.value.find(({ id }) => sameId(id, chosen))?.contnet ?? ''
   const terms = statement(async (chosen) => termsOf(chosen))
   return [matter(async () => (matters.value = await ask())), { ...terms, props: { ...terms.props, folded: true }, shown: ({ entrust_id }) => !!termsOf(entrust_id) }]
