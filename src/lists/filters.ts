@@ -24,7 +24,7 @@ export type FilterRow = Shown & { key: string; label: string } & (
       }
     | { kind: 'number'; placeholder?: string }
     | { kind: 'region' }
-    | { kind: 'chips'; options: Options; /** Ids joined by commas. */ several?: boolean }
+    | { kind: 'chips'; options: Options; /** Ids joined by commas. */ several?: boolean; /** The chip for no choice. */ any?: string }
     | { kind: 'dates'; whole?: boolean; /** The same, as days: 2026-12-26. */ joined?: string }
   )
 

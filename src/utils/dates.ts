@@ -18,3 +18,9 @@ export function ageOf(birthday: number | string, today = Date.now() / 1000): num
   const hadBirthday = now.getMonth() > born.getMonth() || (now.getMonth() === born.getMonth() && now.getDate() >= born.getDate())
   return now.getFullYear() - born.getFullYear() - (hadBirthday ? 0 : 1)
 }
+
+/** A time of day ("09:30") on a day given in seconds. */
+export function momentOf(day: number | string, clock: string): number {
+  const [hours = 0, minutes = 0] = clock.split(':').map(Number)
+  return Number(day) + hours * 3600 + minutes * 60
+}
