@@ -1,4 +1,5 @@
 import { expect, test, type Phone, type Service } from './app'
+import { choose, row, write } from './filling'
 
 interface Row {
   id: number
@@ -66,7 +67,7 @@ test('a broker shares a listing, marks it invalid with a reason, and brings it b
   await phone.tap('业主不卖')
   await page.getByRole('textbox', { name: '情况说明' }).fill('业主决定不卖了')
   await phone.tap('确定')
-  await phone.sees('转无效备注：业主决定不卖了')
+  await phone.sees('情况说明：业主决定不卖了')
   await phone.tap('返回')
   await phone.sees('暂无数据')
 
@@ -97,6 +98,25 @@ test('a broker changes a price and hands the listing over: the list follows, and
   await expect(card).toHaveCount(0)
   expect(await find(service, { status: 1, keyword: own.code }, 'sample-manager')).toMatchObject([{ id: own.id }])
   expect(await told(service, 'sample-manager')).toContain('转移给您，请及时跟进')
+})
+
+test('the end of a lease needs its day and its time, and is sent as that minute', async ({ phone, service }) => {
+  const [rental] = await find(service, { type: 2, status: 1 }, 'sample-agent')
+  await phone.open(`pages/houseBroker/renting/details?id=${rental!.id}&sb=1`, 'sample-agent')
+  await phone.tap(/^更多$/)
+  await phone.tap('到期提醒')
+  await choose(phone, '房屋到期日期')
+  await phone.tap('确定')
+  await phone.sees('请添加房屋到期时间')
+
+  for (const label of ['房屋到期时间', '到期提醒日期', '到期提醒时间']) await choose(phone, label)
+  await write(phone, { 备注: '问问是否续租' })
+  const shown = await Promise.all(['房屋到期日期', '房屋到期时间'].map((label) => row(phone, label).getByRole('button').first().innerText()))
+  const due_time = await phone.page.evaluate((text) => new Date(text).getTime() / 1000, shown.join('T'))
+  const sent = phone.page.waitForRequest(/add_remind_rent_house_due/)
+  await phone.tap('确定')
+  expect((await sent).postDataJSON()).toMatchObject({ due_time, notes: '问问是否续租', detail_id: String(rental!.id) })
+  await phone.isAt('pages/houseBroker/renting/details')
 })
 
 test("a colleague's listing keeps its owner and its facts; the broker can ask for them", async ({ phone, service }) => {

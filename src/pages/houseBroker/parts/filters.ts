@@ -3,6 +3,7 @@ import type { Option } from '@/api/types'
 import { bothWays, countRows, factRows, propertyTypes, yesNo, type FactChoice } from '@/pages/house/parts/filters'
 import { ListingKind } from '@/pages/house/parts/listings'
 import type { Choice, FilterColumn, FilterRow } from '@/lists/filters'
+import { officeRegion } from '@/records/office/lists'
 
 const { sale, rental, newHome, shopTransfer } = ListingKind
 const all = [sale, rental, newHome]
@@ -59,13 +60,16 @@ export const sorts = (kind: ListingKind): Option<string>[] =>
 const units = async () => (await api.house.visitorUnits<string[]>({})).map((name) => ({ id: name, name }))
 const forRent = (kind: ListingKind) => kind === rental || kind === shopTransfer
 
+const typed = ['请输入', '请输入'] as const
+const storeys = (key: string, label: string): FilterRow => ({ kind: 'range', key, label, joined: '-', placeholders: [`最低${label}`, `最高${label}`] })
+
 const wishes = (kind: ListingKind): FilterRow[] => [
-  { kind: 'range', key: 'price', label: forRent(kind) ? '租金' : '价格', unit: forRent(kind) ? '元' : '万' },
+  { kind: 'range', key: 'price', label: forRent(kind) ? '租金' : '价格', unit: forRent(kind) ? '元' : '万', placeholders: typed },
   ...(forRent(kind) ? [{ kind: 'chips', key: 'rent_unit', label: '租金单位', options: units } as const] : []),
-  { kind: 'range', key: 'area_select', label: '面积', unit: 'm²' },
-  { kind: 'range', key: 'floor_number', label: '共几层', joined: '-' },
-  { kind: 'range', key: 'floor', label: '所在楼层', joined: '-' },
-  ...countRows(),
+  { kind: 'range', key: 'area_select', label: '面积', unit: 'm²', placeholders: typed },
+  storeys('floor_number', '共几层'),
+  storeys('floor', '所在楼层'),
+  ...countRows().map((row) => ({ ...row, placeholder: `意向${row.label}` })),
 ]
 
 const ends = (choice: Choice, key: string) => ((choice[key] as string[] | undefined) ?? []).filter(Boolean).length
@@ -76,11 +80,18 @@ const gapIn = (kind: ListingKind) => (choice: Choice) =>
 
 /** The columns over the company's listings of one kind. */
 export const brokerFilters = (kind: ListingKind, region: () => string): FilterColumn[] => [
-  { kind: 'region', key: 'region', title: '城市' },
-  { kind: 'options', key: 'road_id', title: '区域', options: () => api.house.get_all_road_agent<Option[]>({ region: region() }), shown: (choice) => !!choice.region },
+  officeRegion(),
+  {
+    kind: 'options',
+    key: 'road_id',
+    title: '区域',
+    options: () => api.house.get_all_road_agent<Option[]>({ region: region() }),
+    none: '本地区无可选区域',
+    shown: (choice) => !!choice.region,
+  },
   ...(kind === shopTransfer ? [] : [{ kind: 'options', key: 'house_type_id', title: '类型', any: '全部', options: propertyTypes() } as const]),
   { kind: 'rows', title: '意向', rows: wishes(kind), check: gapIn(kind) },
-  { kind: 'rows', title: '筛选', rows: factRows(kind, facts) },
+  { kind: 'rows', title: '筛选', rows: factRows(kind, facts).map((row) => ({ ...row, any: '全部' })) },
   { kind: 'sort', key: 'sort', title: '排序', options: sorts(kind) },
 ]
 

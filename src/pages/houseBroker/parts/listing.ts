@@ -108,6 +108,7 @@ const metres = (field: string) => (record: BrokerListing) => (Number(read(record
 const flag = (field: string, on: string, off: string) => (record: BrokerListing) => (yes(read(record, field)) ? on : off)
 const day = (field: string) => (record: BrokerListing) => (Number(read(record, field)) ? dateText(read(record, field)!) : nothing)
 const wan = (value: Value) => `${value ? getPrice(value) : '-'}万`
+const note = (otherwise: string) => ({ housenotes }: BrokerListing) => or(housenotes?.[0]?.notes, otherwise)
 const foreclosed = flag('is_foreclosure', '是', '否')
 const isHome = ({ house_type_id }: BrokerListing) => Number(house_type_id) <= 3
 
@@ -143,13 +144,20 @@ const worded: Record<string, (record: BrokerListing) => string> = {
   层高: metres('high'),
   入住时间: day('check_in_time'),
   到期时间: day('becomedue_time'),
-  配套设施: (record) => or(read(record, 'supporting_fac_name') ?? read(record, 'transfer_supporting_name')),
-  备注: ({ housenotes }) => or(housenotes?.[0]?.notes, '无'),
+  配套设施: (record) => or(read(record, record.type === ListingKind.shopTransfer ? 'transfer_supporting_name' : 'supporting_fac_name')),
+  备注: note('无'),
+  经纪人备注: note(nothing),
   录入时间: ({ createtime }) => (createtime ? timeText(createtime) : ''),
 }
+const certificate = (record: BrokerListing) => read(record, 'property_images')
+const noted = ({ housenotes }: BrokerListing) => housenotes?.[0]?.images
 const pictures: Record<string, (record: BrokerListing) => Value> = {
-  ...Object.fromEntries(['房产证', '车位产权证', '土地产权证', '商铺产权证'].map((label) => [label, (record: BrokerListing) => read(record, 'property_images')])),
-  备注照片: ({ housenotes }) => housenotes?.[0]?.images,
+  房产证: certificate,
+  车位产权证: certificate,
+  土地产权证: certificate,
+  商铺产权证: certificate,
+  备注照片: noted,
+  经纪人备注图片: noted,
 }
 
 // Their order, a line each; facts joined by | share lines
@@ -176,7 +184,7 @@ const rental: Record<string, string> = {
   7: '城市 详细地址 盘别|土地类型|土地概况 土地描述 有无钥匙|到期时间|心态|土地现状',
   8: '城市 详细地址 盘别|宽度|进深|层高|商铺类型|是否临街|经营状态|经营行业 商铺描述 有无钥匙|到期时间|心态|商铺现状',
 }
-const shop = '房源亮点 盘别|店铺类型|付款方式|转让费|状态|有无钥匙 附加 到期时间 房主心态|房屋现状|信息来源|来源方式 配套设施 更多事项 备注 备注照片 录入时间'
+const shop = '房源亮点 盘别|店铺类型|付款方式|转让费|状态|有无钥匙 附加 到期时间 房主心态|房屋现状|信息来源|来源方式 配套设施 更多事项 经纪人备注 经纪人备注图片 录入时间'
 
 function orderOf({ type, house_type_id }: BrokerListing): string {
   if (type === ListingKind.shopTransfer) return shop
@@ -223,5 +231,5 @@ export function brokerFigures(record: BrokerListing) {
 }
 
 /** Building, entrance and door. */
-export const doorText = ({ block, block_unit_name = '栋', unit, unit_unit_name = '单元', room_number }: BrokerListing): string =>
-  [block && block + block_unit_name, unit && unit + unit_unit_name, room_number && `${room_number}户`].filter(Boolean).join(' · ')
+export const doorText = ({ block, block_unit_name = '栋', unit, unit_unit_name = '单元', room_number }: BrokerListing, door = '户'): string =>
+  [block && block + block_unit_name, unit && unit + unit_unit_name, room_number && room_number + door].filter(Boolean).join(' · ')

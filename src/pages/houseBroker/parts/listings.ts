@@ -43,6 +43,7 @@ export function brokerCard(row: BrokerListingRow): CardContent {
   const road = shop ? split(row.road_id_name, '/').pop() : row.road_id_name
   const area = newHome ? `建面${known(row.all_floorage_name)}` : `${plainNumber(row.floorage)}m²`
   const floor = !newHome && row.floor && `${row.floor}${row.floor_number ? `/${row.floor_number}` : ''}层`
+  const fitted = [`${row.renovation_name ?? ''}${row.transfer_type_name ?? ''}`, row.transfer_industry_name].filter(Boolean).join(' ')
   const followed = row.genjin_time ? `${row.genjin_time_num}天未跟进` : '从未跟进'
 
   return {
@@ -51,8 +52,8 @@ export function brokerCard(row: BrokerListingRow): CardContent {
     label: row.house_type_id_name || undefined,
     title: `${listingName(row)} ${newHome ? known(row.all_house_type_name) : layoutText(row)}`.trim(),
     lines: [
-      [area, road, floor].filter(Boolean).join(' 丨 '),
-      [`${row.renovation_name ?? ''}${row.transfer_type_name ?? ''}`, row.transfer_industry_name].filter(Boolean).join(' '),
+      [area, road].filter(Boolean).join(' 丨 '),
+      [fitted, floor].filter(Boolean).join(' 丨 '),
       `录入时间:${timeText(row.createtime)}`,
     ],
     tags: [poolBadge(row.disc_type), row.status === ListingStatus.internal && '内', !newHome && followed].map((tag) => tag || undefined),

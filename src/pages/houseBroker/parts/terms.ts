@@ -1,7 +1,7 @@
 import { is_shi } from '@/api/options'
 import type { FormDescription } from '@/forms/form'
 import { choice, day, decimal, digits, photos, type FormRow } from '@/forms/rows'
-import { entry, price, rent, yearBuilt } from '@/pages/house/release/parts/rows'
+import { entry, has, price, rent, yearBuilt } from '@/pages/house/release/parts/rows'
 
 /** What is sent when a listing changes between sale and rental: the terms of both, those not asked for at their start. */
 const terms = {
@@ -38,10 +38,6 @@ const terms = {
   electricity: '',
 }
 
-const eia = [
-  { text: '无', value: '0' },
-  { text: '有', value: '1' },
-]
 const homes = [1, 2, 3]
 
 /** A row, and the property types (1 住宅 to 8 商铺) for which it is asked; without any, for all. */
@@ -76,7 +72,7 @@ const saleTerms: Term[] = [
   [photos('house_type_images', '户型图(最多9张)'), homes],
   [photos('property_images', '产权图', { max: 1 }), homes],
   [entry(25, 'reason', '售房原因'), [...homes, 8]],
-  [choice('is_possible_eia', '是否可办环评', eia), [4]],
+  [choice('is_possible_eia', '是否可办环评', has), [4]],
   [entry(44, 'documents', '证件情况'), [4, 5, 6, 7]],
   [entry(20, 'ownership_state', '产权情况'), [8]],
 ]

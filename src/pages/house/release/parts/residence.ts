@@ -1,12 +1,8 @@
 import { is_shi } from '@/api/options'
 import { choice, day, decimal, digits, place } from '@/forms/rows'
 import type { Publication } from './publication'
-import { area, common, contact, entries, entry, media, price, rent, rooms, wording, yearBuilt } from './rows'
+import { area, common, contact, entries, entry, has, media, price, rent, rooms, wording, yearBuilt } from './rows'
 
-const has = [
-  { text: '无', value: '0' },
-  { text: '有', value: '1' },
-]
 /** Only the rooms have to be told. */
 const counts = (required: string) => rooms().map((row) => (row.field === 'room' ? { ...row, required } : row))
 const floors = [

@@ -52,6 +52,10 @@ export const entry = (type: number, field: string, label: string, { without, ...
 export const entries = (type: number, field: string, label: string, resource?: number): FormRow =>
   several(field, label, dictionary(type, undefined, resource))
 
+export const has = [
+  { text: '无', value: '0' },
+  { text: '有', value: '1' },
+]
 export const units: Options = async () => (await api.house.visitorUnits<string[]>({})).map((name) => ({ id: name, name }))
 export const rent = (): FormRow[] => [
   decimal('rent', '租金', { placeholder: '请输入租金', unit: '元', required: '请输入租金' }),

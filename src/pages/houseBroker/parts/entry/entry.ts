@@ -27,6 +27,8 @@ export interface Entry {
   record: EntryRecord
   /** In the order of the screen, which is also the order of the checks. */
   sections: Record<string, readonly FormRow[]>
+  /** Whose required fields the service is asked for; those of sales and rentals unless the form says otherwise. */
+  flagsOf?: { type?: number }
   /** Asked before anything is sent, drafts included. */
   question?: string
 }
@@ -49,7 +51,7 @@ export function useEntry(entry: Entry) {
   const title = `${query.id ? '编辑' : '新增'}${entry.what}${name ?? ''}`
   setTitle(title)
 
-  void beCurrent<Record<string, unknown> | null>('api/fwfwagent/getValidataAuthFw', { type: 1 }).then((flags) => (form.flags.value = flags ?? {}))
+  void beCurrent<Record<string, unknown> | null>('api/fwfwagent/getValidataAuthFw', entry.flagsOf ?? { type: 1 }).then((flags) => (form.flags.value = flags ?? {}))
 
   const stored = query.id ? useLoaded(load) : undefined
   if (!stored) {

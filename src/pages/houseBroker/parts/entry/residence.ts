@@ -1,9 +1,9 @@
 import { is_shi } from '@/api/options'
 import { choice, day, decimal, digits, type FormRow } from '@/forms/rows'
-import { entries, entry } from '@/pages/house/release/parts/rows'
+import { entries, entry, has } from '@/pages/house/release/parts/rows'
 import type { Entry } from './entry'
 import {
-  address, area, asked, certificate, community, dealing, describe, doors, empty, film, floorRegion, floors, has, images, key, layout, lease, mentality, must, owners,
+  address, area, asked, certificate, community, dealing, describe, doors, empty, film, floorRegion, floors, images, key, layout, lease, mentality, must, owners,
   pool, price, reason, rent, rental, sale, situation, title, utilities, year,
 } from './rows'
 

@@ -2,7 +2,7 @@ import { is_shi } from '@/api/options'
 import type { Option } from '@/api/types'
 import { isEmpty } from '@/forms/form'
 import { block, choice, custom, day, decimal, digits, longText, numbers, photos, picker, place, text, video, type FormRow, type Gap } from '@/forms/rows'
-import { dictionary, entry, rooms, units, yearBuilt } from '@/pages/house/release/parts/rows'
+import { dictionary, entry, has, rooms, units, yearBuilt } from '@/pages/house/release/parts/rows'
 import { listingDuplicates } from '@/records/duplicates'
 import DoorField from './DoorField.vue'
 import { ownerGap, type Owner } from './owners'
@@ -44,10 +44,6 @@ export const asked = (row: FormRow, { message, flag = row.field }: { message?: s
 
 // Single rows
 
-export const has = [
-  { text: '无', value: '0' },
-  { text: '有', value: '1' },
-]
 const named = (names: string): Option[] => names.split(' ').map((name) => ({ id: name, name }))
 export const pools: Option[] = [
   { id: 3, name: '私盘' },

@@ -1,10 +1,10 @@
-import { is_you2 } from '@/api/options'
+import { is_shi, is_you2 } from '@/api/options'
 import { choice, custom, day, decimal, longText, photos, picker, text } from '@/forms/rows'
 import { entries, entry, units } from '@/pages/house/release/parts/rows'
 import ShopPlace from '@/pages/house/storeTransfer/parts/ShopPlace.vue'
 import { listingDuplicates, uniquePhone } from '@/records/duplicates'
 import type { Entry } from './entry'
-import { asked, empty, film, images, key, mentality, must, owners, pool, situation } from './rows'
+import { asked, empty, film, images, mentality, must, owners, pool, situation } from './rows'
 
 /** A shop that a broker's client hands on. */
 export const shopTransfer: Entry = {
@@ -46,7 +46,7 @@ export const shopTransfer: Entry = {
       asked(entries(39, 'transfer_additional', '附加')),
     ],
     更多信息: [
-      key(),
+      asked(choice('is_key', '有无钥匙', is_shi)),
       asked(day('becomedue_time', '到期时间', { start: 'today' })),
       mentality('房主心态'),
       ...situation('房屋现状'),
@@ -56,4 +56,6 @@ export const shopTransfer: Entry = {
       photos('notes_images', '经纪人备注图片(最多9张)'),
     ],
   },
+  flagsOf: {},
+  question: '确认此次操作?',
 }

@@ -1,8 +1,8 @@
 import { choice } from '@/forms/rows'
-import { entries } from '@/pages/house/release/parts/rows'
+import { entries, has } from '@/pages/house/release/parts/rows'
 import type { Entry } from './entry'
 import {
-  address, area, asked, certificate, city, dealing, describe, documents, empty, film, has, images, lease, mentality, must, owners, pool, price, rent, rental, sale, situation,
+  address, area, asked, certificate, city, dealing, describe, documents, empty, film, images, lease, mentality, must, owners, pool, price, rent, rental, sale, situation,
   title, utilities, year,
 } from './rows'
 
