@@ -65,7 +65,7 @@ test.describe('without help from phone and tiles', () => {
     await phone.sees('地图底图暂时无法显示')
     await expect(phone.front.getByRole('button', { name: /^天河区\d+套/ })).toBeVisible()
     await phone.tap('区域')
-    for (const name of ['北京市', '全部']) await phone.front.getByText(name, { exact: true }).last().click()
+    for (const name of ['北京市', '全省']) await phone.front.getByText(name, { exact: true }).last().click()
     await phone.sees('这里暂无房源')
 
     await phone.trouble('api/fwfw/map_find_house_get_message_all')

@@ -101,7 +101,11 @@ export const endpoints: Record<string, Endpoint> = {
     })
     noteClient(client, caller.who(), '写了跟进')
   },
-  'api/fwfwagent/get_all_visitor_followup': ({ visitor_id, ...fields }, caller) => paged(clientFollowUps(companyClient(visitor_id, caller)), fields),
+  'api/fwfwagent/get_all_visitor_followup': ({ visitor_id, ...fields }, caller) => {
+    const rows = clientFollowUps(companyClient(visitor_id, caller))
+    // Here the client is what was followed up, and the listing the other side.
+    return paged(rows.map((row) => ({ ...row, follow_object_name: row.visitor_name, visitor_name: row.follow_object_name })), fields)
+  },
 
   // What suits whom
 

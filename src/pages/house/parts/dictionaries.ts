@@ -2,8 +2,8 @@ import { api } from '@/api/client'
 import type { Option } from '@/api/types'
 import { once } from '@/components/options'
 
-/** The choices of several dictionaries, by their type; fetched together when the first of them is shown. */
-export function dictionaries(types: readonly number[]): (type: number) => () => Promise<Option[]> {
-  const fetched = once(() => api.house.get_configtype_v2<{ id: number; list: Option[] }[]>({ type_id: types.join(','), resource: 1 }))
+/** The choices of several dictionaries, by their type; fetched together when the first of them is shown. `resource` 2 is that of clients. */
+export function dictionaries(types: readonly number[], resource = 1): (type: number) => () => Promise<Option[]> {
+  const fetched = once(() => api.house.get_configtype_v2<{ id: number; list: Option[] }[]>({ type_id: types.join(','), resource }))
   return (type) => async () => (await fetched()).find(({ id }) => Number(id) === type)?.list ?? []
 }

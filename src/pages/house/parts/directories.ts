@@ -1,6 +1,7 @@
 import type { Fields } from '@/api/request'
 import { queryOf, type Choice, type FilterColumn } from '@/lists/filters'
 import { userRegion } from '@/utils/location'
+import { getPrice } from '@/utils/text'
 
 /** What the directories of brokers, companies, communities and offices share. */
 
@@ -17,6 +18,9 @@ export const joinedColumn: FilterColumn = {
   confirm: '确定',
   rows: [{ kind: 'dates', key: 'createtime', label: '入驻时间', whole: true, joined: ',' }],
 }
+
+/** What homes of a community cost; one that isn't known is not 0. */
+export const priceLevel = (price: string | undefined, unit: string): string => (price ? getPrice(price) : '') + unit
 
 /** A directory opens at the user's own region; without one it asks for no region at all. */
 export const startQuery = (): Fields => ({ region: userRegion() || undefined })

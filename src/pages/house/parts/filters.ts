@@ -3,6 +3,7 @@ import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
 import { once } from '@/components/options'
 import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
+import { split } from '@/utils/text'
 import { dictionaries } from './dictionaries'
 import { ListingKind } from './listings'
 
@@ -21,7 +22,7 @@ export const yesNo: Option[] = [
  * it, and the property types that it says something about.
  */
 export type FactChoice = [label: string, key: string, choices: number | Option[], kinds: ListingKind[], types?: number[]]
-const facts: FactChoice[] = [
+export const publicFacts: FactChoice[] = [
   ['房源归属', 'publish_type', [{ id: '1', name: '经纪人' }, { id: '2', name: '房东' }], [sale, rental]],
   ['产权年限', 'ownership_age', 3, [sale, newHome], homes],
   ['产权类型', 'ownership_type', 1, [sale, newHome], homes],
@@ -52,15 +53,36 @@ export const countRows = (shown?: (choice: Choice) => boolean): FilterRow[] =>
   Object.entries({ room: '室', hall: '厅', kitchen: '厨', toilet: '卫', balcony: '阳' }).map(([key, label]) => ({ kind: 'number', key, label, shown }))
 
 /** The rows that say what a home should be like. */
-export const wishRows = (kind: HouseKind): FilterRow[] => [
+export const wishRows = (kind: ListingKind): FilterRow[] => [
   { kind: 'range', key: 'price', label: '价格', unit: kind === sale ? '万' : undefined },
   { kind: 'range', key: 'area_select', label: '面积', unit: 'm²' },
   { kind: 'range', key: 'floor_number', label: '共几层', joined: '-', shown: only(homes) },
   ...countRows(only(homes)),
 ]
 
+/** On which storey a home itself lies. */
+export const floorRow: FilterRow = { kind: 'range', key: 'floor', label: '所在楼层', joined: '-', shown: only(homes) }
+
+/** The area as one of a few spans. */
+export const areaRow: FilterRow = {
+  kind: 'chips',
+  key: 'area_select',
+  label: '面积(单位㎡)',
+  options: [
+    { id: '0-50', name: '50以下' },
+    ...['50-100', '101-150', '151-200', '201-250', '251-300'].map((id) => ({ id, name: id })),
+    { id: '301-99999', name: '300以上' },
+  ],
+}
+/** The query of columns that may hold that row: its span is chosen as one and sent as two ends. */
+export function areaQuery(filters: readonly FilterColumn[], choice: Choice): Fields {
+  const { area_select = '', ...query } = queryOf(filters, choice)
+  const [area_select_min = '', area_select_max = ''] = split(area_select, '-')
+  return { area_select_min, area_select_max, ...query }
+}
+
 /** The rows of "筛选" of one kind of listing. They share one request for their choices. */
-export function factRows(kind: ListingKind, table = facts): FilterRow[] {
+export function factRows(kind: ListingKind, table = publicFacts): FilterRow[] {
   const rows = table.filter(([, , , kinds]) => kinds.includes(kind))
   const dictionary = dictionaries(rows.flatMap(([, , choices]) => (typeof choices === 'number' ? choices : [])))
   return rows.map(([label, key, choices, , types]) => ({
@@ -83,6 +105,7 @@ const orders = [
   ...bothWays('refer_unit_price_order', '单价从低到高', '单价从高到低'),
 ]
 export const rentOrders = bothWays('rent_order', '租金从低到高', '租金从高到低')
+export const ordersOf = (kind: ListingKind): Option<string>[] => (kind === sale || kind === newHome ? orders : rentOrders)
 
 export const propertyTypes = () => once(() => api.house.get_house_type<Option[]>())
 
@@ -92,7 +115,7 @@ export const houseFilters = (kind: HouseKind): FilterColumn[] => [
   { kind: 'options', key: 'house_type_id', title: kind === sale ? '房型' : '类型', options: propertyTypes() },
   { kind: 'rows', title: '意向', rows: wishRows(kind) },
   { kind: 'rows', title: '筛选', rows: factRows(kind) },
-  { kind: 'sort', key: 'sort', title: '排序', options: kind === rental ? rentOrders : orders },
+  { kind: 'sort', key: 'sort', title: '排序', options: ordersOf(kind) },
 ]
 
 /** A new choice of filters ends the search by name. */

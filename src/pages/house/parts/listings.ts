@@ -65,10 +65,14 @@ type Named = { house_type_id_name?: string; rq_name?: string; title?: string }
 export const listingName = ({ house_type_id_name: type = '', rq_name = '', title = '' }: Named): string =>
   ['住宅', '别墅', '公寓', '车位'].includes(type) ? rq_name : ['厂房', '仓库', '土地', '商铺', ''].includes(type) ? title : ''
 
-export function layoutText(row: Pick<ListingRow, 'room' | 'hall' | 'kitchen' | 'toilet'>): string {
+type Rooms = Partial<Record<'room' | 'hall' | 'kitchen' | 'toilet' | 'balcony', Amount>>
+
+export function layoutText(row: Rooms): string {
   const counts = [row.room, row.hall, row.kitchen, row.toilet]
   return counts.map((count, at) => (Number(count) ? `${count}${'室厅厨卫'[at]}` : '')).join('')
 }
+/** The same with its balconies, as brokers tell it. */
+export const wholeLayoutText = (row: Rooms): string => layoutText(row) + (Number(row.balcony) ? `${row.balcony}阳` : '')
 
 /** Yuan per square metre, of a price in 万. */
 export const getUnitPrice = ({ price, floorage }: { price?: Amount; floorage?: Amount }): number =>
@@ -93,6 +97,7 @@ interface CardPlace {
   newHomePrice: (price: string | undefined) => string
   /** Who published a new home; sales and rentals always tell. */
   newHomePublisher?: 'show_name' | 'contact_name'
+  /** What tells where a sale or a new home lies; a rental always tells its region. */
   where?: 'address'
 }
 
@@ -194,7 +199,7 @@ export function listingCard(row: ListingRow, place: CardPlaceName = 'lists'): Ca
       return {
         ...card,
         title,
-        lines: [facts(at.leaseType === false ? '' : row.lease_type_name || '整租', `${at.rentalArea(row.floorage)}m²`, where)],
+        lines: [facts(at.leaseType === false ? '' : row.lease_type_name || '整租', `${at.rentalArea(row.floorage)}m²`, row.region)],
         tags: [row.house_type_id_name, publisher(row.show_name)],
         price: at.amount(row.rent) + (row.rent_unit ?? ''),
       }

@@ -16,7 +16,9 @@ export interface ProjectLayout {
   images: string
   room?: Value
   hall?: Value
+  kitchen?: Value
   toilet?: Value
+  balcony?: Value
   floorage?: Value
   point_name?: string
   is_forsale?: Value
@@ -49,8 +51,8 @@ export interface Project extends PublicListing {
 /** `NewHouseSaleState` */
 export const saleState = (state: Value): string => ({ 1: '在售', 2: '待售' })[Number(state)] ?? '售馨'
 
-/** A price between two texts; "待定" while it isn't fixed. */
-export const fixedPrice = (price: Value, unit: string, before = ''): string => (Number(price) ? before + plainNumber(price) + unit : '待定')
+/** A price with its unit, or what is said while it isn't fixed. */
+export const fixedPrice = (price: Value, unit: string, unfixed = '待定'): string => (Number(price) ? plainNumber(price) + unit : unfixed)
 
 const sentPrice = (price: Value, unit: string) => (price ? getPrice(price) + unit : '待定')
 const day = (seconds: Value) => (Number(seconds) > 0 ? dayjs.unix(Number(seconds)).format('YYYY.MM.DD') : '暂无信息')
@@ -74,6 +76,9 @@ const aboutProject = {
 }
 /** Names and sentences need a line of their own. */
 const long = ['preferential', 'developer', 'property_company']
+/** What the developer tells of a project. */
+export const developerFacts = ({ newdetail }: Project): Fact[] =>
+  Object.entries(aboutProject).map(([field, label]) => ({ label, value: newdetail?.[field], wide: long.includes(field) }))
 
 export const projectFacts = (project: Project, openCommunity: () => unknown): Fact[] => [
   { label: '小区名称', value: project.rq_id_name, wide: true, open: openCommunity },
@@ -83,7 +88,7 @@ export const projectFacts = (project: Project, openCommunity: () => unknown): Fa
   { label: '类型', value: project.house_type_id_name },
   { label: '产权', value: project.ownership_age_name },
   { label: '装修', value: project.renovation_name },
-  ...Object.entries(aboutProject).map(([field, label]) => ({ label, value: project.newdetail?.[field], wide: long.includes(field) })),
+  ...developerFacts(project),
   { label: '地址', value: project.region + project.address, wide: true },
 ]
 

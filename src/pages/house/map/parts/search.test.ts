@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { camelCase, mapFilters, MapKind, mapQuery } from './search'
+import { areaQuery } from '../../parts/filters'
+import { mapFilters, MapKind, searchWords } from './search'
 
 const chosen = (query: object) => Object.fromEntries(Object.entries(query).filter(([, value]) => value))
 
@@ -9,11 +10,11 @@ test.each([
   ['one order', MapKind.sale, { sort: 'priceOrder-asc' }, { priceOrder: 'asc' }],
   ['the order of rentals', MapKind.rental, { sort: 'rentOrder-desc', price: ['', '3000'] }, { rentOrder: 'desc', price_max: '3000' }],
 ] as const)('asks for %s', (_, kind, choice, query) => {
-  expect(chosen(mapQuery(mapFilters(kind, camelCase), choice as never))).toEqual(query)
+  expect(chosen(areaQuery(mapFilters(kind, searchWords), choice as never))).toEqual(query)
 })
 
 test('an earlier choice never stays behind, and nothing is asked that the map search does not know', () => {
-  const query = mapQuery(mapFilters(MapKind.sale, camelCase), {})
+  const query = areaQuery(mapFilters(MapKind.sale, searchWords), {})
   expect(query).toMatchObject({ region: '', house_type_id: '', fwAgeOrder: '', referUnitPriceOrder: '', land_state: '' })
   expect(Object.keys(query)).not.toContain('publish_type')
   expect(mapFilters(MapKind.rental).flatMap((column) => (column.kind === 'rows' ? column.rows.map(({ label }) => label) : []))).toEqual(

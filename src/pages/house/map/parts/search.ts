@@ -1,9 +1,6 @@
-import type { Fields } from '@/api/request'
-import type { Option } from '@/api/types'
-import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
-import { split } from '@/utils/text'
+import type { FilterColumn, FilterRow } from '@/lists/filters'
 import { regionColumn } from '../../parts/directories'
-import { factRows, houseFilters, wishRows, type HouseKind } from '../../parts/filters'
+import { areaRow, factRows, floorRow, ordersOf, propertyTypes, wishRows } from '../../parts/filters'
 import { ListingKind } from '../../parts/listings'
 
 /** `MapSearchKind`: what the counts on the map count. */
@@ -32,40 +29,43 @@ export function behindName(kind: MapKind, { id, name, region }: { id: number | s
   return list ? [list, { keyword: name, region }] : undefined
 }
 
-const areas: Option[] = [
-  { id: '0-50', name: '50以下' },
-  ...['50-100', '101-150', '151-200', '201-250', '251-300'].map((id) => ({ id, name: id })),
-  { id: '301-99999', name: '300以上' },
-]
 /** What can be asked of a rental here. */
 const rentalFacts = ['is_stairs', 'renovation', 'point', 'supporting_fac']
 
-/**
- * The columns of the lists, as far as the map search knows them; `sortName` says how it writes the fields of an order.
- * What homes are asked for would only hide shops and communities.
- */
-export function mapFilters(kind: MapKind, sortName: (field: string) => string = (field) => field): FilterColumn[] {
-  if (kind === MapKind.shopTransfer || kind === MapKind.community) return [regionColumn]
-  const rental = kind === MapKind.rental
-  const listed: HouseKind = rental ? ListingKind.rental : kind === MapKind.newHome ? ListingKind.newHome : ListingKind.sale
-  const [region, type, , , sort] = houseFilters(listed)
-  const [price, , storeys, ...counts] = wishRows(listed)
-  const facts = factRows(ListingKind.sale).filter(({ key }) => (rental ? rentalFacts.includes(key) : key !== 'publish_type'))
-  const floor: FilterRow = { ...(storeys as FilterRow & { kind: 'range' }), key: 'floor', label: '所在楼层' }
-  return [
-    region!,
-    { ...type!, title: '类型' },
-    { kind: 'rows', title: '意向', rows: [{ ...price!, label: rental ? '租金' : '价格' }, storeys!, floor, ...counts] },
-    { kind: 'rows', title: '筛选', rows: [{ kind: 'chips', key: 'area_select', label: '面积(单位㎡)', options: areas }, ...facts] },
-    { ...(sort as FilterColumn & { kind: 'sort' }), options: (sort as FilterColumn & { kind: 'sort' }).options.map(({ id, name }) => ({ id: sortName(id), name })) },
-  ]
+/** What one map calls its own way. */
+export interface MapWords {
+  /** The title over prices, storeys and rooms. */
+  wishes?: string
+  /** The first entry of each level of regions. */
+  whole?: string[]
+  /** Adds what a row says while nothing is chosen in it. */
+  row?: (row: FilterRow) => FilterRow
+  /** How the service wants the fields of an order written here. */
+  sortName?: (field: string) => string
 }
 
-export const camelCase = (field: string) => field.replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase())
+/** The words of the map that the home and the lists of the house area open. */
+export const searchWords: MapWords = {
+  whole: ['全部', '全省', '全市'],
+  row: (row) => {
+    if (row.kind === 'range') return { ...row, placeholders: [`最低${row.label}`, `最高${row.label}`] }
+    if (row.kind === 'number') return { ...row, placeholder: `意向${row.label}` }
+    return row.kind === 'chips' ? { ...row, any: '全部' } : row
+  },
+  sortName: (field) => field.replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase()),
+}
 
-/** The chosen filters as the map search asks for them; the area is chosen as one and sent as two ends. */
-export function mapQuery(filters: readonly FilterColumn[], choice: Choice): Fields {
-  const { area_select = '', ...query } = queryOf(filters, choice)
-  const [area_select_min = '', area_select_max = ''] = split(area_select, '-')
-  return { ...query, area_select_min, area_select_max }
+/** The columns of the lists, as far as the map search knows them. What homes are asked for would only hide shops and communities. */
+export function mapFilters(kind: MapKind, { wishes = '意向', whole, row = (row) => row, sortName = (field) => field }: MapWords = {}): FilterColumn[] {
+  if (kind === MapKind.shopTransfer || kind === MapKind.community) return [regionColumn]
+  const rental = kind === MapKind.rental
+  const [price, , storeys, ...counts] = wishRows(kind)
+  const facts = factRows(ListingKind.sale).filter(({ key }) => (rental ? rentalFacts.includes(key) : key !== 'publish_type'))
+  return [
+    { kind: 'region', key: 'region', title: '区域', whole },
+    { kind: 'options', key: 'house_type_id', title: '类型', options: propertyTypes() },
+    { kind: 'rows', title: wishes, rows: [{ ...price!, label: rental ? '租金' : '价格' }, storeys!, floorRow, ...counts].map(row) },
+    { kind: 'rows', title: '筛选', rows: [areaRow, ...facts].map(row) },
+    { kind: 'sort', key: 'sort', title: '排序', options: ordersOf(kind).map(({ id, name }) => ({ id: sortName(id), name })) },
+  ]
 }

@@ -22,11 +22,13 @@ export interface LetterContent {
   staff?: string | false
   facts: Fact[]
   /** Between whom it was signed, each with its record's screen. */
-  parties: { card: CardContent; open: [route: string, query: QueryInput] }[]
-  /** What a tap unfolds. */
+  parties: { heading?: string; card: CardContent; open: [route: string, query: QueryInput] }[]
+  /** What a tap unfolds, from here on. */
   more: Fact[]
   terms?: { title: string; html?: string }
   pictures: { label: string; images?: string }[]
+  /** Under the signatures. */
+  last: Fact[]
 }
 
 /** What is one line's own in the list of its letters. */
@@ -34,6 +36,8 @@ export interface LetterLine<Row> {
   list: string
   /** Kinds of letter, each in a tab. */
   types?: { key: number; title: string }[]
+  /** What the query says of records while it asks for all letters. */
+  unfiltered?: Fields
   /** The query for the letters of one record; nothing where the list was opened for all. */
   of: (id: string | undefined, type: number) => Fields | undefined
   /** The forms that write a letter. */
@@ -65,9 +69,11 @@ const dateAndMatter = (date: Value, matter: Value): Fact[] => [
   ...(Number(date) ? [{ label: '日期', value: timeText(date!) }] : []),
   { label: '委托事项', value: matter },
 ]
-const signatures = ({ autograph_images, images }: Signed) => [
-  { label: '签名', images: autograph_images },
-  { label: '上传图片', images },
+const signature = ({ autograph_images }: Signed) => ({ label: '签名', images: autograph_images })
+const photos = ({ images }: Signed, label = '上传图片') => ({ label, images })
+const notesBy = (notes: Value, author?: { nickname?: string }): Fact[] => [
+  { label: '备注', value: notes, wide: true },
+  ...(author?.nickname ? [{ label: '录入人', value: author.nickname }] : []),
 ]
 const cover = (images: Value) => split(images as string)[0] ?? null
 /** Two ends of a range, when both are known. */
@@ -75,13 +81,14 @@ const span = (min: Value, max: Value, unit: string) => (Number(min) && Number(ma
 /** The parts of a letter that may lack a party. */
 const parties = (...found: (LetterContent['parties'][number] | false | undefined)[]) => found.filter((party) => !!party)
 
-const noted = (row: Noted, staff: string, terms: string, more: Fact[]): Omit<LetterContent, 'parties'> => ({
+const noted = (row: Noted, words: { staff: string; terms: string; photos?: string }, more: Fact[]): Omit<LetterContent, 'parties'> => ({
   createtime: row.createtime,
-  staff: row.broker_id_arr?.nickname && `${staff} ${row.broker_id_arr.nickname}`,
+  staff: row.broker_id_arr?.nickname && `${words.staff} ${row.broker_id_arr.nickname}`,
   facts: dateAndMatter(row.datetime, row.entrust_id_name),
-  more: [...more, { label: '备注', value: row.notes, wide: true }, { label: '录入人', value: row.add_id_arr?.nickname }],
-  terms: { title: terms, html: row.entrust_id_contnet },
-  pictures: signatures(row),
+  more,
+  terms: { title: words.terms, html: row.entrust_id_contnet },
+  pictures: [signature(row), photos(row, words.photos)],
+  last: notesBy(row.notes, row.add_id_arr),
 })
 
 // Houses
@@ -101,6 +108,7 @@ interface ViewingRow extends Signed {
 
 const listingKinds: Record<number, string> = { 1: '二手房', 2: '租房', 4: '店铺转让' }
 const listingParty = (listing: NonNullable<ViewingRow['house_id_detail']>): LetterContent['parties'][number] => ({
+  heading: '房源信息',
   card: {
     picture: cover(listing.images),
     title: listingName({ ...listing, rq_name: listing.rq_id_name }),
@@ -111,6 +119,13 @@ const listingParty = (listing: NonNullable<ViewingRow['house_id_detail']>): Lett
   open: [brokerScreen(listing.type), { id: listing.id, sb: 3 }],
 })
 
+const clientFact = ({ visitor_id, visitor_id_detail: client }: ViewingRow): Fact => ({
+  label: '客源信息',
+  value: beside(client?.name, client?.phone),
+  wide: true,
+  open: () => open('/pages/houseBroker/visitor/details', { id: visitor_id, type: 3 }),
+})
+
 export const houseLetters: LetterLine<ViewingRow> = {
   list: 'api/fwfwagent/add_confirm_show_house_list',
   of: (id, type) => (type ? { house_detail_id: id } : undefined),
@@ -118,22 +133,20 @@ export const houseLetters: LetterLine<ViewingRow> = {
   letter: (row) => ({
     createtime: row.createtime,
     staff: row.take_look_id_name && `带看人 ${row.take_look_id_name}`,
-    facts: [
-      ...dateAndMatter(row.datetime, row.entrust_id_name),
-      ...(row.visitor_id
-        ? [{ label: '客源信息', value: beside(row.visitor_id_detail?.name, row.visitor_id_detail?.phone), wide: true, open: () => open('/pages/houseBroker/visitor/details', { id: row.visitor_id, type: 3 }) }]
-        : []),
-    ],
+    facts: dateAndMatter(row.datetime, row.entrust_id_name),
     parties: parties(!!row.house_id_detail?.id && listingParty(row.house_id_detail)),
     more: [
+      ...(row.visitor_id ? [clientFact(row)] : []),
       { label: '看房人姓名', value: row.visitor_name },
       { label: '看房人手机号', value: row.visitor_phone },
       { label: '带看房地址', value: row.show_house_address, wide: true },
+    ],
+    terms: { title: '收费标准及声明', html: row.rates_statement },
+    pictures: [signature(row), photos(row)],
+    last: [
       { label: '看房结果', value: row.viewing_results_name },
       { label: '结果说明', value: row.results_description, wide: true },
     ],
-    terms: { title: '收费标准及声明', html: row.rates_statement },
-    pictures: signatures(row),
   }),
 }
 
@@ -183,13 +196,14 @@ const workerCard = (worker: Party): CardContent => ({
 export const keepingLetters: LetterLine<KeepingRow> = {
   list: 'api/jzs/add_confirm_show_house_list',
   types: ['保洁清洗', '家政人员和工作', '物品回收', '搬家'].map((title, at) => ({ key: at + 1, title })),
+  unfiltered: { service_detail_id: '', visitor_detail_id: '' },
   of: (id, type) => (type ? { type: letterOf(type), [type === 10 ? 'visitor_detail_id' : 'service_detail_id']: id } : undefined),
   forms: Object.entries({ 家政工作确认书: 1, 家政人员确认书: 10, 保洁确认书: 2, 物品回收确认书: 4, 搬家确认书: 5 }).map(([title, type]) => ({
     title,
     form: ['/pages/Housekeeping/broker/ConfirmationLetter2', { type }],
   })),
   letter: (row) => ({
-    ...noted(row, '家政服务人员', '委托事项说明', place(row)),
+    ...noted(row, { staff: '家政服务人员', terms: '委托事项说明', photos: '图片' }, place(row)),
     parties: parties(
       !!row.service_id &&
         !!row.service_id_arr?.id && {
@@ -249,6 +263,7 @@ export const workLetters: LetterLine<WorkRow> = {
     { key: 1, title: '工作' },
     { key: 2, title: '简历' },
   ],
+  unfiltered: { detail_id: '' },
   of: (id, type) => (type ? { detail_id: id, type } : undefined),
   forms: [
     { title: '添加工作确认书', form: [workForm('recruitingSpecialist')] },
@@ -265,17 +280,16 @@ export const workLetters: LetterLine<WorkRow> = {
     more: [
       { label: '是否提醒', value: Number(row.is_remind) === 1 ? '是' : '否' },
       { label: '工资', value: row.salary },
-      { label: '备注', value: row.notes, wide: true },
-      { label: '录入人', value: row.info_record?.nickname },
     ],
     terms: { title: '声明', html: row.admin_storeconfig_id_name },
-    pictures: [...signatures(row), { label: '追加签名', images: row.autograph_images_a }],
+    pictures: [signature(row), { label: '追加签名', images: row.autograph_images_a }, photos(row)],
+    last: notesBy(row.notes, row.info_record),
   }),
 }
 
 // Installation and matchmaking
 
-const ofRecord = (id: string | undefined) => (id ? { detail_id: id } : undefined)
+const byRecord = { unfiltered: { detail_id: '' }, of: (id: string | undefined) => (id ? { detail_id: id } : undefined) }
 
 interface InstallRow extends Noted {
   detail_id?: number | string
@@ -287,13 +301,13 @@ interface InstallRow extends Noted {
 }
 export const installLetters: LetterLine<InstallRow> = {
   list: 'api/az/add_confirm_show_house_list',
-  of: ofRecord,
+  ...byRecord,
   forms: [{ title: '安装维修确认书', form: ['/pages/maintenance/Confirmation'] }],
   letter: (row) => {
     const { detail_id_arr: record = {} } = row
     const { images, title, region, regionalism, service_type, service_skills } = record
     return {
-      ...noted(row, '工作人员', '事项说明', [{ label: '姓名', value: row.name }, ...place(row)]),
+      ...noted(row, { staff: '工作人员', terms: '事项说明' }, [{ label: '姓名', value: row.name }, ...place(row)]),
       parties: parties(
         !!row.detail_id &&
           !!record.id && {
@@ -320,7 +334,10 @@ const member = (person: Party | undefined): LetterContent['parties'][number] | f
   }
 export const matchLetters: LetterLine<MatchRow> = {
   list: 'api/hy/add_confirm_show_house_list',
-  of: ofRecord,
+  ...byRecord,
   forms: [{ title: '红娘确认书', form: ['/pages/matchmaker/Confirmation'] }],
-  letter: (row) => ({ ...noted(row, '红娘', '事项说明', []), parties: parties(member(row.detail_id_arr), member(row.introducer_id_arr)) }),
+  letter: (row) => ({
+    ...noted(row, { staff: '红娘', terms: '事项说明' }, []),
+    parties: parties(member(row.detail_id_arr), member(row.introducer_id_arr)),
+  }),
 }

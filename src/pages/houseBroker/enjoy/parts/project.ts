@@ -1,5 +1,5 @@
-import { layoutText } from '@/pages/house/parts/listings'
-import type { LayoutDetail, Project } from '@/pages/house/parts/projects'
+import { wholeLayoutText } from '@/pages/house/parts/listings'
+import { developerFacts, fixedPrice, type LayoutDetail, type Project } from '@/pages/house/parts/projects'
 import type { Fact } from '@/records/FactGrid.vue'
 import type { LogEntry } from '@/records/office/LogItem.vue'
 import { open } from '@/platform/screens'
@@ -18,10 +18,13 @@ export interface BrokerProject extends Project {
   followup?: FollowUpRow[] | null
 }
 
+export const priceText = ({ refer_unit_price, refer_total_price }: BrokerProject): string =>
+  `${fixedPrice(refer_unit_price, '元/㎡', '单价待定')} - ${Number(refer_total_price) ? `${getPrice(refer_total_price)}万/套` : '总价待定'}`
+
 export const figures = (project: BrokerProject) => [
-  { label: '单价', value: project.refer_unit_price ? `${plainNumber(project.refer_unit_price)}元/㎡` : '待定' },
-  { label: '总价', value: project.refer_total_price ? `${getPrice(project.refer_total_price)}万/套` : '待定' },
+  { label: '户型', value: project.all_house_type_name || '-' },
   { label: '面积', value: project.all_floorage_name || '-' },
+  { label: '类型', value: project.house_type_id_name || '-' },
 ]
 
 const withUnit = (value: Value, unit: string) => (value || value === 0 ? `${value}${unit}` : '-')
@@ -33,13 +36,13 @@ export function agencyRules({ newdetail }: Pick<BrokerProject, 'newdetail'>): Fa
   return [
     said('合作状态', 'cooperate_status_name'),
     said('新房负责人', 'house_head'),
+    said('开发商/代理对接人', 'contact_person'),
     { label: '报备有效期', value: withUnit(rule('reporting_validity'), '天') },
     { label: '提前报备时间', value: withUnit(rule('reporting_time'), '分钟') },
     said('报备号码', 'reporting_phone'),
+    said('报备有效期计算规则', 'reporting_rule', true),
     { label: '到访保护期', value: withUnit(rule('come_protection'), '天') },
     { label: '佣金', value: rule('commission') ? plainNumber(rule('commission')) : '-' },
-    said('开发商/代理对接人', 'contact_person'),
-    said('报备有效期计算规则', 'reporting_rule', true),
     said('签约人', 'signatory'),
     said('负责人', 'head'),
     said('佣金说明', 'commission_illustrate', true),
@@ -48,17 +51,6 @@ export function agencyRules({ newdetail }: Pick<BrokerProject, 'newdetail'>): Fa
   ]
 }
 
-const about: [label: string, field: string, wide?: boolean][] = [
-  ['优惠情况', 'preferential', true],
-  ['开发商', 'developer', true],
-  ['物业公司', 'property_company', true],
-  ['物业费用', 'property_fees'],
-  ['容积率', 'plot_ratio'],
-  ['绿化率', 'greening_rate'],
-  ['小区栋数', 'block_num'],
-  ['总户数', 'household_num'],
-  ['车位数量', 'parking_space_num'],
-]
 const moment = (seconds: Value) => (Number(seconds) ? timeText(seconds!) : '暂无信息')
 
 export const projectFacts = (project: BrokerProject): Fact[] => [
@@ -69,7 +61,7 @@ export const projectFacts = (project: BrokerProject): Fact[] => [
   { label: '产权年限', value: project.ownership_age_name || '-' },
   { label: '开盘', value: moment(project.opening_quotation) },
   { label: '交房', value: moment(project.delivery) },
-  ...about.map(([label, field, wide]) => ({ label, value: project.newdetail?.[field] || '-', wide })),
+  ...developerFacts(project).map((fact) => ({ ...fact, value: fact.value || '-' })),
 ]
 
 /** An accompanied viewing. */
@@ -83,12 +75,12 @@ export const viewingEntry = ({ follow_object_name, createtime, visitor_id, visit
 
 // Layouts
 
-const priced = (price: Value, unit: string) => (Number(price) ? plainNumber(price) + unit : '待定')
+export const layoutScreen = '/pages/houseBroker/enjoy/HouseTypeDetails'
 
-export const layoutFacts = (layout: LayoutDetail & { kitchen?: string; balcony?: Value }): Fact[] => [
-  { label: '参考总价', value: priced(layout.reference_price, '万') },
-  { label: '参考单价', value: priced(layout.refer_unit_price, '/㎡') },
-  { label: '居室', value: layoutText(layout as { room?: string }) + (Number(layout.balcony) ? `${layout.balcony}阳` : '') },
+export const layoutFacts = (layout: LayoutDetail): Fact[] => [
+  { label: '参考总价', value: fixedPrice(layout.reference_price, '万') },
+  { label: '参考单价', value: fixedPrice(layout.refer_unit_price, '/㎡') },
+  { label: '居室', value: wholeLayoutText(layout) },
   { label: '面积', value: layout.floorage ? `${plainNumber(layout.floorage)}m²` : '' },
   { label: '朝向', value: layout.point_name || '-' },
   ...(layout.rq_name ? [{ label: '小区', value: layout.rq_name }] : []),

@@ -1,7 +1,9 @@
+import type { ListingKind } from '@/pages/house/parts/listings'
 import type { RecordAction } from '@/records/actions'
 import type { Fact } from '@/records/FactGrid.vue'
 import type { LogEntry } from '@/records/office/LogItem.vue'
 import { all, keeps, OwnershipTab, under, type Held } from '@/records/office/rights'
+import { show } from '@/platform/notices'
 import { open } from '@/platform/screens'
 import { look_photo } from '@/utils/contact'
 import { exactTimeText } from '@/utils/dates'
@@ -37,16 +39,23 @@ export interface ClientFollowUp extends FollowUpRow {
   house_id?: number | string
   house_type?: number | string
 }
-export const clientFollowUp = ({ follow_object_name, createtime, house_id, house_type, visitor_name, content, notes, broker_name, images }: ClientFollowUp): LogEntry => {
-  const screen = house_id && brokerScreen(Number(house_type) as 1)
-  return {
-    heading: visitor_name,
-    createtime,
-    link: screen && follow_object_name ? { name: follow_object_name, open: () => open(screen, { id: house_id, sb: 3 }) } : undefined,
-    lines: [content, notes && `备注：${notes}`, `跟进人：${broker_name ?? ''}`],
-    images,
-  }
+
+function openListing({ house_id, house_type }: ClientFollowUp, sb?: OwnershipTab): void {
+  if (!Number(house_id)) return show('未匹配房源信息')
+  const screen = brokerScreen(Number(house_type) as ListingKind)
+  if (screen) open(screen, { id: house_id, sb })
 }
+const followUpEntry = (row: ClientFollowUp, heading?: string, listing?: string, sb?: OwnershipTab): LogEntry => ({
+  heading,
+  createtime: row.createtime,
+  link: listing ? { name: listing, open: () => openListing(row, sb) } : undefined,
+  lines: [row.content, row.notes && `备注：${row.notes}`, `跟进人：${row.broker_name ?? ''}`],
+  images: row.images,
+})
+/** Among the latest ones, which come with the client. */
+export const latestFollowUp = (row: ClientFollowUp): LogEntry => followUpEntry(row, row.visitor_name, row.follow_object_name, OwnershipTab.company)
+/** The list of all of them has the two names the other way round. */
+export const listedFollowUp = (row: ClientFollowUp): LogEntry => followUpEntry(row, row.follow_object_name, row.visitor_name)
 
 // Facts
 
@@ -139,6 +148,8 @@ export const moreActions: Action[] = [
   { label: '写提醒', when: works, open: ({ id }) => ['/pages/houseBroker/source/writeReminder', { id, type: 2 }] },
   { label: '匹配房源', when: works, open: ({ id, standing }) => ['/pages/houseBroker/visitor/source', { id, type: standing.scope || undefined }] },
   { label: '编辑客源', when: works, step: 'edit' },
+  { label: '转为无效', when: works, open: ({ id }) => ['/pages/houseBroker/source/change', { id, type: 'ke' }] },
+  { label: '无效转内网展示', when: all(isInvalid, under(mine, shared, company, invalid)), step: 'revive' },
   {
     label: '转为私客',
     when: ({ disc_type }) => Number(disc_type) === 1,
@@ -148,6 +159,4 @@ export const moreActions: Action[] = [
   pass('转移客源', all(isOpen, keeps), { yes_no: 2, set: 'zhuanyi' }),
   pass('共享客源', works, { yes_no: 2 }),
   pass('取消共享', works, { yes_no: 1 }),
-  { label: '转为无效', when: works, open: ({ id }) => ['/pages/houseBroker/source/change', { id, type: 'ke' }] },
-  { label: '无效转内网展示', when: all(isInvalid, under(mine, shared, company, invalid)), step: 'revive' },
 ]

@@ -1,7 +1,7 @@
 import type { CardContent } from '@/components/RecordCard.vue'
-import { layoutText } from '@/pages/house/parts/listings'
+import { wholeLayoutText } from '@/pages/house/parts/listings'
 import { pick } from '@/platform/screens'
-import { timeText } from '@/utils/dates'
+import { exactTimeText } from '@/utils/dates'
 import { beside } from '@/utils/text'
 import { poolBadge } from '../../parts/listings'
 
@@ -65,15 +65,14 @@ export const areaText = ({ floorage_min, floorage_max }: ClientRow): string => r
 
 /** Only homes have rooms to count. */
 export const isHome = (houseType: Value): boolean => [1, 2, 3].includes(Number(houseType))
-export const roomsText = (client: ClientRow): string =>
-  isHome(client.house_type_id) ? layoutText(client) + (Number(client.balcony) ? `${client.balcony}阳` : '') : ''
+export const roomsText = (client: ClientRow): string => (isHome(client.house_type_id) ? wholeLayoutText(client) : '')
 
 export const clientCard = (client: ClientRow): CardContent => ({
   title: client.title,
   lines: [
     beside(client.house_type_id_name, roomsText(client), `面积 ${areaText(client)}`),
-    beside(client.region, client.address),
-    `${timeText(client.createtime)} 录入`,
+    beside(client.region || '不限位置', client.address),
+    `${exactTimeText(client.createtime).slice(2)}录入`,
   ],
   tags: [poolBadge(client.disc_type), `${client.take_look_num ?? 0}次带看`, client.followup_time_name],
   price: budgetText(client),

@@ -1,6 +1,6 @@
-import type { Option } from '@/api/types'
 import { dictionaries } from '@/pages/house/parts/dictionaries'
-import { propertyTypes } from '@/pages/house/parts/filters'
+import { regionColumn } from '@/pages/house/parts/directories'
+import { areaRow, bothWays, propertyTypes } from '@/pages/house/parts/filters'
 import type { FilterColumn, FilterRow } from '@/lists/filters'
 import { ClientType } from './clients'
 
@@ -19,29 +19,45 @@ const facts: [label: string, key: string, dictionary: number, types: ClientType[
   ['来源方式', 'source_type', 28, both],
 ]
 
-const orders: Option<string>[] = [
-  { id: 'createtime_order-asc', name: '创建时间正序' },
-  { id: 'createtime_order-desc', name: '创建时间倒序' },
-  { id: 'genjin_time-asc', name: '跟进时间正序' },
-  { id: 'genjin_time-desc', name: '跟进时间倒序' },
-]
+const orders = [...bothWays('createtime_order', '创建时间正序', '创建时间倒序'), ...bothWays('genjin_time', '跟进时间正序', '跟进时间倒序')]
 
+const placeAndType = (): FilterColumn[] => [regionColumn, { kind: 'options', key: 'house_type_id', title: '类型', options: propertyTypes() }]
+const budget = (type: ClientType): FilterRow => ({ kind: 'range', key: 'price', label: '价格', unit: type === buyer ? '万' : '元' })
+
+/** The columns over the company's clients. */
 export function clientFilters(type: ClientType): FilterColumn[] {
   const asked = facts.filter(([, , , types]) => types.includes(type))
-  const options = dictionaries(asked.map(([, , dictionary]) => dictionary))
+  const options = dictionaries(asked.map(([, , dictionary]) => dictionary), 2)
   return [
-    { kind: 'region', key: 'region', title: '区域' },
-    { kind: 'options', key: 'house_type_id', title: '类型', options: propertyTypes() },
+    ...placeAndType(),
     {
       kind: 'rows',
       title: '意向',
       rows: [
         { kind: 'range', key: 'area_select', label: '面积', unit: 'm²' },
-        { kind: 'range', key: 'price', label: type === buyer ? '价格' : '租金', unit: type === buyer ? '万' : '元' },
+        budget(type),
         { kind: 'range', key: 'floor', label: '楼层', unit: '层' },
       ],
     },
     { kind: 'rows', title: '筛选', rows: asked.map(([label, key, dictionary]): FilterRow => ({ kind: 'chips', key, label, options: options(dictionary) })) },
     { kind: 'sort', key: 'sort', title: '排序', options: orders },
+  ]
+}
+
+/** The fewer columns of the picker. Buyers and renters have the same, so a choice holds for both. */
+export function pickerFilters(type: ClientType): FilterColumn[] {
+  const options = dictionaries([3, 1])
+  return [
+    ...placeAndType(),
+    { kind: 'rows', title: '价格', rows: [budget(type)] },
+    {
+      kind: 'rows',
+      title: '筛选',
+      rows: [
+        areaRow,
+        { kind: 'chips', key: 'ownership_age', label: '产权年限', options: options(3) },
+        { kind: 'chips', key: 'ownership_type', label: '产权类型', options: options(1) },
+      ],
+    },
   ]
 }

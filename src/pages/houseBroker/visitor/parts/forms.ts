@@ -1,7 +1,7 @@
-import { beCurrent } from '@/api/client'
+import { api, beCurrent } from '@/api/client'
 import { house_type, is_shi_infinite } from '@/api/options'
 import { choice, custom, decimal, digits, longText, photos, picker, region, type FormRecord, type FormRow } from '@/forms/rows'
-import { entries, entry, rooms, units } from '@/pages/house/release/parts/rows'
+import { entries, entry, rooms } from '@/pages/house/release/parts/rows'
 import type { Duplicates } from '@/records/duplicates'
 import { ownerGap, type Owner } from '../../parts/entry/owners'
 import OwnerRows from '../../parts/entry/OwnerRows.vue'
@@ -27,6 +27,7 @@ const words = { field: 'contacts', who: '联系人', name: '联系人', phone: '
 const duplicates: Duplicates<Client> = {
   find: (phone) => beCurrent('api/fwfwagent/get_repeat_visitor', { phone, pagenum: 100 }),
   total: (count) => `共计信息：${count}条`,
+  emptied: '请输入手机号',
   card: (client) => ({ ...clientCard(client), tags: [client.publisher_name] }),
   open: ({ id }) => ['/pages/houseBroker/visitor/details', { id, type: 3 }],
 }
@@ -51,12 +52,21 @@ const building = [
   asked(digits('floor_max', '最大楼层')),
   asked(choice('is_stairs', '是否要求电梯', is_shi_infinite)),
 ]
-const renovation = asked(entry(4, 'renovation', '装修情况'))
-const supporting = (dictionary: number): FormRow => asked(entries(dictionary, 'supporting', '附带配套'))
+/** A wish that the client needn't have. */
+const wish = (row: FormRow): FormRow => asked({ ...row, props: { ...row.props, placeholder: '不限' } })
+const renovation = wish(entry(4, 'renovation', '装修情况'))
+const supporting = (dictionary: number): FormRow => wish(entries(dictionary, 'supporting', '附带配套'))
 /** Workshops and warehouses come with things of their own. */
 const industrial = [...only([4], supporting(7)), ...only([5], supporting(10))]
 /** The dictionary from which 附带配套 is chosen. */
 export const supportingOf = (houseType: number | string): number => ({ 4: 7, 5: 10 })[Number(houseType)] ?? 21
+
+/** What rents are counted by; the usual units serve where the service names none. */
+export const rentUnits = (): Promise<string[]> => api.house.visitorUnits<string[] | null>({}).then((names) => names ?? [], () => [])
+async function units() {
+  const names = await rentUnits()
+  return (names.length ? names : ['元/月', '元/平/月', '元/平/天', '元/年']).map((name) => ({ id: name, name }))
+}
 
 const notes = asked(longText('notes', '备注'))
 const more = [
@@ -126,11 +136,11 @@ export const renterForm: ClientForm = {
       asked(decimal('rent_min', '最小预算租金')),
       asked(decimal('rent_max', '最大预算租金')),
       picker('rent_unit', '租金单位', units, { returnName: true }),
-      asked(entry(33, 'pay_type', '租房付款方式')),
-      asked(entry(48, 'rent_use_to', '租房用途')),
-      asked(entry(34, 'show_house_time', '看房时间')),
+      wish(entry(33, 'pay_type', '租房付款方式')),
+      wish(entry(48, 'rent_use_to', '租房用途')),
+      wish(entry(34, 'show_house_time', '看房时间')),
       asked(digits('rent_age', '租房年限', { unit: '年' })),
-      ...only(homes, ...counts, ...building, renovation, supporting(21), asked(entries(22, 'furniture_appliances', '家具家电', 2))),
+      ...only(homes, ...counts, ...building, renovation, supporting(21), wish(entries(22, 'furniture_appliances', '家具家电', 2))),
       ...industrial,
       notes,
     ],
