@@ -24,7 +24,7 @@ function sorted(rows: KeepingRecord[], fields: Fields): KeepingRecord[] {
   return [...rows].sort((a, b) => (flag.endsWith('desc') ? -1 : 1) * (number(a[field]) - number(b[field])))
 }
 const suits = (row: KeepingRecord, { sex, jobtime, age_min, age_max }: Fields) =>
-  (!text(sex) || [sexes[text(sex)], '不限'].includes(text(row.sex))) &&
+  (!text(sex) || [sexes[text(sex)] ?? sex, '不限'].includes(text(row.sex))) &&
   text(row.jobtime).includes(text(jobtime)) &&
   (!row.age || (number(row.age) >= number(age_min) && number(row.age) <= (number(age_max) || 99)))
 

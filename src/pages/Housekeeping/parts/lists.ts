@@ -41,20 +41,21 @@ const tree = (call: string) =>
   })
 export const branches = (title: string, call: string): FilterColumn => ({ title, kind: 'tree', key: 'type', options: tree(call) })
 
-export const region = (key = 'region'): FilterColumn => ({ title: '区域', kind: 'region', key })
+const region = (key = 'region'): FilterColumn => ({ title: '区域', kind: 'region', key })
 export const home: FilterColumn = { title: '籍贯', kind: 'region', key: 'native_place' }
 export const type = (title: string, key: string, options: Ask): FilterColumn => ({ title, kind: 'options', key, options })
 export const more = (...rows: FilterRow[]): FilterColumn => ({ title: '筛选', kind: 'rows', rows })
 
-export const range = (label: string, key: string, unit = ''): FilterRow => ({ label, key, kind: 'range', unit })
+const range = (label: string, key: string, unit = ''): FilterRow => ({ label, key, kind: 'range', unit })
 export const chips = (label: string, key: string, options: Ask | readonly Option[], several = false): FilterRow => ({ label, key, kind: 'chips', options, several })
 const publisher = (label: string) => chips(label, 'identity', [{ id: 1, name: '公司' }, { id: 2, name: '个人' }])
 const unit = chips('单位', 'mesure', named('平方', '小时', '个', '台'))
 const time = chips('服务时间', 'service_time', byName('get_configtype?type_id=10'))
 const promises = (call: string) => chips('服务承诺', 'service_commitment', byName(call), true)
 
-/** Parts a choice out of a tree into the fields of its levels. */
-export const twoLevels = ({ type = '', ...fields }: Record<string, string>) => {
+/** Parts a choice out of a tree into the fields of its levels, where a list has such a column. */
+export const twoLevels = ({ type, ...fields }: Record<string, string>) => {
+  if (type === undefined) return fields
   const [service_type = '', service_skills = ''] = split(type, '/')
   return { ...fields, service_type, service_skills }
 }

@@ -27,7 +27,7 @@ export const stateText = (row: OfficeRow): string | undefined => (isEntrusted(ro
 const text = (value: unknown): string => String(value ?? '')
 const facts = (row: OfficeRow, names: string) => beside(...names.split(' ').map((name) => row[name] as Value)).replaceAll(',', ' ')
 
-export const agesText = ({ age_min, age_max }: OfficeRow): string => (age_min && age_max ? `${text(age_min)}~${text(age_max)}岁` : '')
+const agesText = ({ age_min, age_max }: OfficeRow): string => (age_min && age_max ? `${text(age_min)}~${text(age_max)}岁` : '')
 /** What is paid: for a visit, or by the month. */
 export function moneyText(kind: OfficeName, row: OfficeRow): string {
   if (kind === 'worker') return salaryText(row as unknown as KeepingRow)
@@ -58,7 +58,7 @@ export const officeCard = (kind: OfficeName, row: OfficeRow): CardContent => ({
 export const listCard = (kind: OfficeName, row: OfficeRow): CardContent => ({
   ...officeCard(kind, row),
   lines: [...lines[kind](row), row.createtime ? `${text(row.publisher_text)}${timeText(row.createtime)}录入` : ''],
-  label: row.status === RecordStatus.internal || isEntrusted(row) ? stateText(row) : undefined,
+  label: row.status === RecordStatus.internal ? '内' : isEntrusted(row) ? stateText(row) : undefined,
 })
 
 /** A recommendation: of a worker for a job, or a word on what came of a demand. */

@@ -1,7 +1,8 @@
+import type { Option } from '@/api/types'
 import type { FilterColumn, FilterRow } from '@/lists/filters'
-import { recordSorts, type RecordList } from '@/records/office/lists'
+import { officeRegion, recordSorts, type RecordList } from '@/records/office/lists'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
-import { branches, byName, chips, home, more, range, region, type } from '../lists'
+import { branches, byName, chips, home, more, named, type } from '../lists'
 import { keepingKinds } from '../kinds'
 import { RecordStatus, type OfficeRow } from './cards'
 import { officeCalls, recordScreen, type OfficeName } from './kinds'
@@ -25,6 +26,7 @@ function list(kind: OfficeName): RecordList<OfficeRow> {
       what: kind === 'worker' ? '家政人员信息' : '家政信息',
       path: `/pages/commissionNote/shareList1?type=${officeCalls[kind].shared}`,
       picture: ({ images }) => images?.[0],
+      nothing: '请选择需要分享的信息',
     },
   }
 }
@@ -38,17 +40,40 @@ export const matchLists = {
 } satisfies Partial<Record<OfficeName, RecordList<OfficeRow>>>
 
 const sorts = recordSorts('跟进', 'dynamic_time')
-const place = region()
+const place = officeRegion('区域')
 const skill = branches('服务类型', 'jobType')
-const ages = range('年龄', 'age', '岁')
-const sex = chips('性别', 'sex', [{ id: 0, name: '男' }, { id: 1, name: '女' }])
-const work: FilterRow[] = [chips('工作时间', 'jobtime', byName('jobTime')), chips('经验', 'experience', byName('experience'))]
-const hours = type('时间', 'service_time', byName('get_configtype?type_id=10'))
+const between = (label: string, key: string, unit: string): FilterRow => ({ label, key, kind: 'range', unit, placeholders: ['请输入', '请输入'] })
+const ages = between('年龄', 'age', '岁')
+const work = [chips('工作时间', 'jobtime', byName('jobTime')), chips('经验', 'experience', byName('experience'))]
+const hours = (options = byName('get_configtype?type_id=10')) => type('时间', 'service_time', options)
 
-export const officeFilters: Record<OfficeName, FilterColumn[]> = {
-  job: [place, home, skill, type('学历', 'education', byName('education')), more(ages, range('工资', 'salary', '元'), sex, ...work), sorts],
-  cleaning: [place, branches('类型', 'clearTypeof'), hours, sorts],
-  recycling: [place, type('类型', 'service_type', byName('recoveryTypeR')), hours, sorts],
-  moving: [place, type('类型', 'service_type', byName('movehouseType')), type('技能', 'service_skills', byName('movehouseTypeJ')), hours, more(range('价格', 'fees', '元')), sorts],
-  worker: [place, home, skill, more(ages, sex, chips('学历', 'education', byName('education')), ...work, chips('期望薪资', 'salary', byName('salary'))), sorts],
+const people = (sexes: Option[]) => {
+  const sex = chips('性别', 'sex', sexes)
+  const education = byName('education')
+  return {
+    job: [place, home, skill, type('学历', 'education', education), more(ages, between('工资', 'salary', '元'), sex, ...work)],
+    worker: [place, home, skill, more(ages, sex, chips('学历', 'education', education), ...work, chips('期望薪资', 'salary', byName('salary')))],
+  }
+}
+const recycling = [place, type('类型', 'service_type', byName('recoveryTypeR'))]
+const moving = [place, type('类型', 'service_type', byName('movehouseType')), type('技能', 'service_skills', byName('movehouseTypeJ'))]
+const fees = more(between('价格', 'fees', '元'))
+
+export type OfficeFilters = Record<OfficeName, FilterColumn[]>
+
+const { job, worker } = people([{ id: 0, name: '男' }, { id: 1, name: '女' }])
+export const officeFilters: OfficeFilters = {
+  job: [...job, sorts],
+  cleaning: [place, branches('类型', 'clearTypeof'), hours(), sorts],
+  recycling: [...recycling, hours(), sorts],
+  moving: [...moving, hours(), fees, sorts],
+  worker: [...worker, sorts],
+}
+
+/** The combined list has no order to choose, asks for a sex by its name, and knows other times. */
+export const combinedFilters: OfficeFilters = {
+  ...people(named('男', '女')),
+  cleaning: [place, type('类型', 'service_type', byName('clearTypeof')), hours()],
+  recycling: [...recycling, hours(byName('jobTime'))],
+  moving: [...moving, hours(async () => named('周一', '周二', '周三', '周四', '周五', '周六', '周日')), fees],
 }
