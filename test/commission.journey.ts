@@ -12,6 +12,8 @@ interface Report {
   list: { data: Note[] }
 }
 
+const addTo = (phone: Phone, table: string) => row(phone, table).getByRole('button', { name: '继续添加' }).click()
+
 test('an agent hands in the note of a sale; the store manager rejects it, and approves the next', async ({ phone, service, browser }) => {
   test.slow()
   const { front, page } = phone
@@ -34,7 +36,7 @@ test('an agent hands in the note of a sale; the store manager rejects it, and ap
   await write(phone, { 成交交易金额: '1200000' })
 
   for (const [side, amount] of [['房源方', '12000.10'], ['客源方', '12000.20']] as const) {
-    await phone.tap('添加交款')
+    await addTo(phone, '交款详情')
     await panel.getByRole('radio', { name: side }).click()
     await inPanel('交款客户').getByRole('button').click()
     await takeFirst()
@@ -42,19 +44,19 @@ test('an agent hands in the note of a sale; the store manager rejects it, and ap
     await panel.last().getByRole('button', { name: '买卖' }).click()
     await phone.tap('保存')
     await phone.sees('请输入实际金额')
-    await inPanel('实际金额').getByRole('textbox').fill(amount)
+    await inPanel('实际金额/元').getByRole('textbox').fill(amount)
     await phone.tap('保存')
     await expect(panel).toHaveCount(0)
   }
   await phone.sees('¥24,000.30')
 
-  await phone.tap('添加提成')
+  await addTo(phone, '提成详情')
   await inPanel('佣金金额共计').getByRole('textbox').fill('24000.30')
   for (const [role, person] of [['房源方', '陈志远'], ['客源方', '刘倩']] as const) {
     await inPanel(role).getByRole('button').click()
     await phone.tap(person)
     await phone.tap('确定')
-    await expect(inPanel(`${role}提成`).getByRole('textbox')).toHaveValue('7200.09')
+    await expect(inPanel('提成').last().getByRole('textbox')).toHaveValue('7200.09')
   }
   // Another total pays everybody anew.
   await inPanel('佣金金额共计').getByRole('textbox').fill('20000')
@@ -69,7 +71,7 @@ test('an agent hands in the note of a sale; the store manager rejects it, and ap
   await phone.sees('网络连接失败')
   await phone.trouble()
   await phone.tap('确定')
-  await phone.sees('提交成功')
+  await phone.sees('添加成功')
   await phone.isAt('pages/home/home')
 
   const { data } = await service.call<{ data: Note[] }>('api/fwfwagent/get_commission_form_copy', {}, 'sample-agent')
@@ -96,7 +98,7 @@ test('an agent hands in the note of a sale; the store manager rejects it, and ap
   await note('¥800,000').getByRole('button', { name: '审批' }).click()
   await expect(manager.page.getByRole('textbox', { name: '审批备注' })).toHaveValue('')
   await manager.tap('通过')
-  await expect(note('¥800,000')).toContainText('审批通过')
+  await expect(note('¥800,000')).toContainText('审核通过')
 
   await manager.front.getByRole('tab', { name: '查看报表' }).click()
   const [approved, rejected] = [manager.front.getByRole('article').first(), manager.front.getByRole('article').nth(1)]
@@ -114,6 +116,8 @@ test('a consultant settles a job with its two sides; another kind of deal starts
   await phone.open('pages/Jcommission/Jcommission', 'sample-agent')
   await row(phone, '服务对象').getByRole('button').click()
   await phone.sees('请先选择类型')
+  await addTo(phone, '基本情况表')
+  await phone.sees('请先选择服务类型')
   await choose(phone, '类型', '家政工作')
   for (const [party, screen] of [['服务对象', 'workList'], ['家政人员', 'workList2']] as const) {
     await row(phone, party).getByRole('button').click()
@@ -121,17 +125,29 @@ test('a consultant settles a job with its two sides; another kind of deal starts
     await front.getByRole('article').first().getByRole('button').first().click()
     await expect(row(phone, party)).not.toContainText('请选择')
   }
-  await phone.tap('添加提成')
+
+  // A payment belongs to one side, and starts over on the other.
+  const amount = panel.getByRole('textbox', { name: '实际金额/元' })
+  await addTo(phone, '基本情况表')
+  await phone.tap('保存')
+  await phone.sees('请选择工作或人员')
+  await panel.getByRole('radio', { name: '家政工作' }).click()
+  await amount.fill('300')
+  await panel.getByRole('radio', { name: '家政人员' }).click()
+  await expect(amount).toHaveValue('')
+  await panel.getByRole('button', { name: '关闭' }).click()
+
+  await addTo(phone, '佣金提成情况')
   await phone.sees('请先选择收款类别')
   await choose(phone, '收款类别', '定金')
-  await phone.tap('添加提成')
+  await addTo(phone, '佣金提成情况')
   await phone.sees('佣金提成比例未配置')
   await choose(phone, '收款类别', '服务费')
-  await phone.tap('添加提成')
-  await panel.getByRole('textbox', { name: '佣金金额共计' }).fill('1000')
+  await addTo(phone, '佣金提成情况')
+  await panel.getByRole('textbox', { name: '[佣金]收款金共计(元)' }).fill('1000')
   await panel.getByRole('group', { name: '提成人员' }).getByRole('button').click()
   await panel.last().getByRole('button', { name: '陈志远' }).click()
-  await expect(panel.getByRole('textbox', { name: '信息录入人提成' })).toHaveValue('150.00')
+  await expect(panel.getByRole('textbox', { name: '提成', exact: true })).toHaveValue('150.00')
   await phone.tap('保存')
   await phone.sees('¥150')
 
@@ -190,18 +206,23 @@ test('the other lines hand in notes by the same form', async ({ phone, service }
     }
     await write(phone, typed)
     if (!route.includes('recruitment')) {
-      await phone.tap('添加交款')
+      await addTo(phone, '基本情况表')
       await panel.getByRole('group', { name: '交款客户' }).getByRole('button').click()
       await takeFirst()
       await panel.getByRole('textbox', { name: '实际金额' }).fill('100')
       await panel.getByRole('textbox', { name: '备注' }).fill('现金')
       await phone.tap('保存')
-      await phone.tap('添加提成')
-      await panel.getByRole('textbox', { name: '佣金金额共计' }).fill('100')
+      await addTo(phone, '佣金提成情况')
+      await panel.getByRole('textbox', { name: '[佣金]收款金共计(元)' }).fill('100')
       await panel.getByRole('group', { name: '提成人员' }).getByRole('button').click()
       await panel.last().getByRole('button', { name: '刘倩' }).click()
       await phone.tap('保存')
       await expect(panel).toHaveCount(0)
+      // A row that was added and left empty keeps nobody from sending the note.
+      await addTo(phone, '佣金提成情况')
+      await phone.tap('保存')
+      await phone.sees('你有佣金信息未完善')
+      await panel.getByRole('button', { name: '关闭' }).click()
       await phone.tap('确定')
       await phone.sees('请上传图片')
       await addPhoto(phone)

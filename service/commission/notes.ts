@@ -201,6 +201,10 @@ export function judge(line: NoteLineName, { commission_id, status, operate_notes
 
 const day = (seconds: number) => dateText(seconds)
 const daysAgo = (count: number) => day(now() - count * 86_400)
+function age(seconds: number): string {
+  const count = Math.round((Date.parse(day(now())) - Date.parse(day(seconds))) / 86_400_000)
+  return ['今天', '昨天'][count] ?? `${count}天前`
+}
 /** `ReportPeriod` as its first and last day. Weeks start on Monday. */
 function range(period: unknown, days: unknown): [string, string] {
   const today = day(now())
@@ -240,7 +244,7 @@ export function listed(line: NoteLineName, { searchName }: Fields, user: User) {
     .filter(({ words }) => Object.values(words).some((word) => text(word).includes(text(searchName).trim())))
     .map(({ note: { id, status, createtime, said }, words }) => {
       const { money } = lines[line].fields
-      return { id, status, createtime: timeText(createtime), [money]: said[money], ...words }
+      return { id, status, createtime: timeText(createtime), createtime_s: age(createtime), [money]: said[money], ...words }
     })
 }
 

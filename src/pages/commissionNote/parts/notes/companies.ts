@@ -18,8 +18,8 @@ declare module '@/platform/events' {
   }
 }
 
-export const companyCard = ({ name, company_images, region, main_road_name = '' }: CompanyRow): CardContent => ({
+export const companyCard = ({ name, company_images, region, main_road_name = '' }: CompanyRow, regionLabel = ''): CardContent => ({
   picture: company_images || null,
   title: name,
-  lines: [region.replaceAll('/', '') + main_road_name],
+  lines: [regionLabel + region.replaceAll('/', '') + main_road_name],
 })

@@ -48,4 +48,3 @@ export const lineOf = (code: unknown): NoteLineName | undefined => noteLineNames
 
 /** `CommissionStatus` */
 export const NoteStatus = { waiting: 1, approved: 2, rejected: 3 } as const
-export const noteStates: Record<number, string> = { 1: '待审批', 2: '审批通过', 3: '审批不通过' }

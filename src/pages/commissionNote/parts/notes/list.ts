@@ -3,7 +3,7 @@ import type { NoteLineName } from './lines'
 import { moneyText } from './money'
 
 /** A note in the list of its line. */
-export type NoteRow = { id: number; status: number; nickname?: string; createtime?: string } & Record<string, unknown>
+export type NoteRow = { id: number; status: number; nickname?: string; createtime?: string; createtime_s?: string } & Record<string, unknown>
 
 const text = (value: unknown): string => String(value ?? '')
 const customers: Record<NoteLineName, (row: NoteRow) => string> = {
@@ -16,9 +16,11 @@ const customers: Record<NoteLineName, (row: NoteRow) => string> = {
 
 export const listCard = (line: NoteLineName, row: NoteRow): CardContent => {
   const money = row.deal_money ?? row.salary ?? row.price
+  const by = row.nickname || '-'
   return {
-    title: `${row.nickname || '-'}提交的佣金单`,
+    title: `${by}提交的佣金单`,
     price: money === undefined ? '' : moneyText(money),
+    priceNote: `由${by}提交`,
     lines: [`录入日期：${row.createtime ?? ''}`, customers[line](row)],
   }
 }

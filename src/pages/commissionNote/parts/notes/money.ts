@@ -14,6 +14,18 @@ export const moneyText = (amount: unknown): string => {
   return `¥${value.toLocaleString('en', { minimumFractionDigits: Number.isInteger(value) ? 0 : 2, maximumFractionDigits: 2 })}`
 }
 
+/** Who pays or gets how much. */
+export interface MoneyRow {
+  /** The side of the deal, or the role in it. */
+  kind?: string
+  name: string
+  matter?: string
+  remark?: string
+  amount: string | number
+}
+/** What a line calls those, and the commission that is shared out. What it has no heading for, it doesn't show. */
+export type Headings = Partial<Record<keyof MoneyRow | 'whole', string>>
+
 /** What is left of a commission, in cents, or was given beyond it. */
 export const leftText = (left: number): string => (left < 0 ? `提成超出佣金 ${moneyText(-left / 100)}` : `未分配 ${moneyText(left / 100)}`)
 

@@ -4,7 +4,7 @@ import { housekeepingNote } from './forms/housekeeping'
 import type { NoteRecord, Payer } from './forms/form'
 import { cents, moneyText, toCent, total } from './money'
 import { recordQuery, reportQuery } from './report'
-import { drawn, editorGap, nextRows, settle, shared, sharesGap, type Role, type Shares } from './shares'
+import { drawn, nextRows, settle, shared, sharesGap, type Role, type Shares } from './shares'
 
 vi.mock('./PayersField.vue', () => ({ default: {} }))
 vi.mock('./SharesField.vue', () => ({ default: {} }))
@@ -38,13 +38,23 @@ describe('the shares of a commission', () => {
     partner.broker = 3
     settle(shares.rows, drawn({ 1: { draw: 300 }, 2: { draw: 200 } }))
     expect([seller, buyer, partner].map(({ amount }) => amount)).toEqual(['300.00', '', ''])
-    expect(sharesGap(shares)).toBe('你有提成未填写')
-    partner.amount = '50.5'
-    expect(sharesGap(shares)).toBeUndefined()
-    expect(editorGap(shares)).toBe('请选择客源方')
-    expect(shared(shares)).toBe(35050)
-    expect(sharesGap({ ...shares, total: '0' })).toBe('请输入佣金金额')
+    settle(shares.rows, drawn({ 1: { draw: 300.5 } }), 0)
+    expect([seller, buyer, partner].map(({ amount }) => amount)).toEqual(['300.50', '', '0.00'])
+    expect(shared(shares)).toBe(30050)
     expect([...drawn([{ name: '成交人', draw: 40 }]), ...drawn([])]).toEqual([['成交人', 40]])
+  })
+
+  const named = { broker: 2, amount: '10' }
+  test.each([
+    ['0', {}, {}, '没有总额'],
+    ['100', { label: '房源方客户' }, {}, '请选择房源方客户'],
+    ['100', { broker: 2 }, {}, '你有提成未填写'],
+    ['100', named, {}, '这行不全'],
+    ['100', named, { broker: 2 }, '这行不全'],
+    ['100', named, named, undefined],
+  ])('of %s, with %o and an added %o, the line says %s', (total, first, added, gap) => {
+    const rows = [{ ...nextRows(fixed, [])[0]!, ...first }, { ...nextRows(free, [])[0]!, ...added }]
+    expect(sharesGap({ total, rows }, { total: '没有总额', added: '这行不全' })).toBe(gap)
   })
 })
 

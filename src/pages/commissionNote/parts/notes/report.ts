@@ -1,9 +1,6 @@
 import type { Fields } from '@/api/request'
-import type { CardContent } from '@/components/RecordCard.vue'
 import { keepingBy, keepingKinds } from '@/pages/Housekeeping/parts/kinds'
-import { beside, split } from '@/utils/text'
 import { lineOf, noteLines, type NoteLineName } from './lines'
-import { moneyText } from './money'
 
 // What is asked for
 
@@ -59,19 +56,32 @@ export const readReport = (reply: Reply) => ({
   rows: (Array.isArray(reply.list) ? reply.list : reply.list?.data) ?? [],
 })
 
-const said = (label: string, value: ReportRow[string]): string => (value ? `${label}：${value}` : '')
-const people: Record<NoteLineName, (row: ReportRow) => string[]> = {
-  house: (row) => [said('房东', row.house_phone), said('客户', row.visitor_title), said('电话', row.visitor_phone), said('项目组', row.from_group_name)],
-  recruitment: (row) => [said('招聘人', row.job_phone), said('求职人', row.customer_resume_phone)],
-  housekeeping: (row) => [said('客户', row.phone)],
-  install: (row) => [said('客户', row.phone)],
-  marriage: (row) => [said('男方', row.phone_man), said('女方', row.phone_woman)],
+/** How a line's notes stand in reports and in the lists of records. */
+interface ReportLook {
+  money: [heading: string, field: string]
+  /** The fields by their headings. */
+  columns: Record<string, string>
+  approved?: string
+  /** A tap on the picture shows all of the note's. */
+  previews?: boolean
 }
-
-/** A note in reports and in the lists of records. */
-export const reportCard = (line: NoteLineName, row: ReportRow): CardContent => ({
-  picture: split(row.images)[0],
-  title: moneyText(row.deal_money ?? row.salary ?? row.price),
-  lines: [beside(row.date_time_name ?? row.createtime), ...people[line](row), said('备注', row.notes)],
-  tags: [row.income_id_name, row.payment_type_id_name ?? row.pay_type].map((tag) => beside(tag)),
-})
+const paid = { 付款方式: 'pay_type', 时间: 'createtime' }
+export const reportLooks: Record<NoteLineName, ReportLook> = {
+  house: {
+    money: ['成交交易金额', 'deal_money'],
+    columns: {
+      ...{ 房东手机号码: 'house_phone', 收款方式: 'payment_type_id_name', 客户手机号: 'visitor_phone', 客户名字: 'visitor_title' },
+      ...{ 收款类别: 'income_id_name', 收款日期: 'date_time_name', 项目组: 'from_group_name', 备注: 'notes' },
+    },
+  },
+  recruitment: {
+    money: ['成交交易金额', 'salary'],
+    columns: {
+      ...{ 招聘人手机号码: 'job_phone', 求职人手机号码: 'customer_resume_phone', 收入款项: 'income_id_name' },
+      ...{ 收款类别: 'payment_type_id_name', 收款日期: 'date_time_name', 备注: 'notes' },
+    },
+  },
+  housekeeping: { money: ['交易金额', 'price'], columns: { ...paid, 备注: 'notes', 手机号: 'phone' }, previews: true },
+  install: { money: ['成交交易金额', 'price'], columns: { ...paid, 手机号: 'phone', 备注: 'notes' }, previews: true, approved: '审核通过' },
+  marriage: { money: ['交易金额', 'price'], columns: { ...paid, 备注: 'notes', 男方手机号: 'phone_man', 女方手机号: 'phone_woman' }, previews: true },
+}

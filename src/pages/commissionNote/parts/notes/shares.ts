@@ -4,6 +4,8 @@ import { cents, toCent, total } from './money'
 export interface Role {
   id: number | string
   name: string
+  /** What the editor calls it, where that is more than its name. */
+  label?: string
   /** Stands there from the start; the others are chosen for rows that are added. */
   fixed?: boolean
   /** Somebody has to be named. */
@@ -14,6 +16,7 @@ export interface Role {
 export interface Share {
   role: number | string
   name: string
+  label?: string
   /** The place of the role among all. */
   at: number
   fixed: boolean
@@ -38,7 +41,7 @@ export function nextRows(roles: readonly Role[], rows: readonly Share[]): Share[
   const next = free >= 0 && (rows.length || !slots.length) ? [roles[free]!] : slots
   const group = rows.length ? rows.at(-1)!.group + 1 : 0
   return next.map((role) => ({
-    ...{ role: role.id, name: role.name, at: roles.indexOf(role), fixed: !!role.fixed, needed: !!role.needed },
+    ...{ role: role.id, name: role.name, label: role.label, at: roles.indexOf(role), fixed: !!role.fixed, needed: !!role.needed },
     ...{ group, broker: '', nickname: '', amount: '' },
   }))
 }
@@ -50,10 +53,10 @@ export type Draws = Record<string, { draw: number }> | { name: string; draw: num
 export const drawn = (draws: Draws | null): Map<string, number> =>
   new Map(Array.isArray(draws) ? draws.map(({ name, draw }) => [name, Number(draw)]) : Object.entries(draws ?? {}).map(([role, { draw }]) => [role, Number(draw)]))
 
-/** Gives those who were named what their roles get. A role that the settings leave out is filled in by hand. */
-export function settle(rows: readonly Share[], draws: Map<string, number>): void {
+/** Gives those who were named what their roles get. A role that the settings leave out gets `unlisted`, or is filled in by hand. */
+export function settle(rows: readonly Share[], draws: Map<string, number>, unlisted?: number): void {
   for (const row of rows) {
-    const draw = draws.get(String(row.role))
+    const draw = draws.get(String(row.role)) ?? unlisted
     if (row.broker !== '' && draw !== undefined) row.amount = toCent(draw)
   }
 }
@@ -62,14 +65,17 @@ export function settle(rows: readonly Share[], draws: Map<string, number>): void
 export const taken = ({ rows }: Shares): Share[] => rows.filter(({ broker }) => broker !== '')
 export const shared = (shares: Shares): number => total(taken(shares).map(({ amount }) => amount))
 
-/** What is missing before the shares can be sent. */
-export function sharesGap(shares: Shares): string | undefined {
-  if (!(cents(shares.total) > 0)) return '请输入佣金金额'
-  if (shares.rows.some(({ fixed, broker }) => !fixed && broker === '')) return '你有佣金信息未完善'
-  return taken(shares).every(({ amount }) => cents(amount) >= 0) ? undefined : '你有提成未填写'
+/** What a line says when the whole commission is missing, and when a row that was added lacks something. */
+export interface ShareGaps {
+  total: string
+  added?: string
 }
-/** The same in the editor, where whole groups are filled in. */
-export function editorGap(shares: Shares): string | undefined {
-  const missing = shares.rows.find(({ needed, broker }) => needed && broker === '')
-  return sharesGap(shares) ?? (missing && `请选择${missing.name}`)
+
+/** What is missing before these rows can be saved or sent. */
+export function sharesGap({ total, rows }: Shares, gaps: ShareGaps): string | undefined {
+  if (!(cents(total) > 0)) return gaps.total
+  const unnamed = rows.find(({ needed, broker }) => needed && broker === '')
+  if (unnamed) return `请选择${unnamed.label ?? unnamed.name}`
+  const open = rows.find(({ fixed, broker, amount }) => (broker === '' ? !fixed : !(cents(amount) >= 0)))
+  return open && ((!open.fixed && gaps.added) || '你有提成未填写')
 }

@@ -8,7 +8,7 @@ import { pick } from '@/platform/screens'
 import { noteLines } from '../lines'
 import { drawn, taken, type Draws, type Role } from '../shares'
 import { chooseColleague } from '../staff'
-import { mainRoles, money, noPeople, payers, remarks, roleType, shares, type DescribeNote } from './form'
+import { byRole, mainRoles, money, noPeople, payers, remarks, roleType, shares, type DescribeNote, type PayerRules, type ShareRules } from './form'
 
 const config = (type_id: number) => () => api.house.get_configtype<Option[]>({ type_id })
 
@@ -24,12 +24,31 @@ async function chooseClient() {
   return row && { id: row.id, name: row.title }
 }
 
+const paying: PayerRules = {
+  headings: byRole.payerHeadings,
+  gaps: { ...byRole.payerGaps, amount: '请输入实际金额' },
+  sides: ['房源方', '客源方'],
+  choose: (side) => (side === 1 ? chooseListing() : chooseClient()),
+  matters: config(56),
+}
+
 export const houseNote: DescribeNote = (note) => {
   const income = () => note().income_id
   const draws = (amount: number) => beCurrent<Draws>(noteLines.house.calls.settings, { money: amount, income_id: income() })
   async function roles(): Promise<Role[]> {
     if (!drawn(await draws(100)).size) return []
-    return [...mainRoles(['房源方', '客源方', '带看人']), ...(await config(57)()).map((role) => ({ ...role, fixed: true }))]
+    const others = await config(57)()
+    return [...mainRoles([{ name: '房源方' }, { name: '客源方' }, { name: '带看人' }]), ...others.map((role) => ({ ...role, fixed: true }))]
+  }
+  const sharing: ShareRules = {
+    words: byRole.shareWords,
+    headings: { ...byRole.shareHeadings, name: '提成人' },
+    gaps: { income: '请先选择收款类型', total: '请先输入佣金合计' },
+    roles,
+    draws,
+    unlisted: 0,
+    income,
+    person: record('broker', '提成人', chooseColleague('/pages/houseBroker/comNote/singleCompany')),
   }
   return {
     record: {
@@ -43,12 +62,13 @@ export const houseNote: DescribeNote = (note) => {
       record('house_id', '房源', chooseListing, { required: '请选择房源' }),
       record('visitor_id', '客源', chooseClient, { required: '请选择客源' }),
       money('deal_money', '成交交易金额', '请输入成交交易金额'),
-      payers('交款详情', { sides: ['房源方', '客源方'], choose: (side) => (side === 1 ? chooseListing() : chooseClient()), matters: config(56) }, '请完善交款详情'),
-      shares('提成详情', { roles, draws, income, person: record('broker', '提成人', chooseColleague('/pages/houseBroker/comNote/singleCompany')) }, '请完善提成详情'),
+      payers('交款详情', paying, '请完善交款详情'),
+      shares('提成详情', sharing, '请完善提成详情'),
       picker('from_group', '所在部门', () => beCurrent<Option[]>('api/fwfwagent/get_store_group')),
       remarks,
       photos('images', '图片(最多9张)'),
     ],
+    done: '添加成功',
     sent: ({ payers, shares, ...fields }) => ({
       ...fields,
       payment: JSON.stringify(payers.map(({ side, payer, matter, amount, remark }) => ({ type: side, detail_id: payer, matter_id: matter, money: amount, notes: remark }))),

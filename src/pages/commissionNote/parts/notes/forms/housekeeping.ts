@@ -10,7 +10,8 @@ import { beside } from '@/utils/text'
 import { noteLines } from '../lines'
 import type { Draws } from '../shares'
 import { staff } from '../staff'
-import { money, noPeople, payers, payMethod, receipts, remarks, rolesOf, sentByName, shares, type DescribeNote } from './form'
+import { anyGap, money, noPeople, payers, payMethod, receipts, remarks, rolesOf, sentByName, shares, sharesByName } from './form'
+import type { DescribeNote, PayerRules, ShareRules } from './form'
 
 const { cleaning, job, worker, moving, recycling } = keepingKinds
 const kinds: Option[] = [cleaning, job, worker, moving, recycling].map(({ contact, name }) => ({ id: contact, name }))
@@ -29,10 +30,29 @@ export const housekeepingNote: DescribeNote = (note) => {
     return row && { id: row.id, name: shown === 'title' ? beside(String(row.title || row.service_type || ''), String(row.publisher_name)) : String(row.publisher_name) }
   }
 
+  const paying: PayerRules = {
+    title: '基本情况',
+    headings: { name: '交款客户', amount: '收款金额/元' },
+    gaps: { side: '请选择工作或人员', ...anyGap('你有信息未选择或填写') },
+    refusal: () => (kind() ? undefined : '请先选择服务类型'),
+    sides: ['家政工作', '家政人员'],
+    sided: isJob,
+    ofSide: ['amount', 'remark'],
+    choose: (side) => choose(isJob() && side === 2 ? 'worker' : 'demand', 'publisher_name'),
+  }
+
   const income = () => note().income_id
   const draws = (amount: number) => beCurrent<Draws>(noteLines.housekeeping.calls.settings, { money: amount, income_id: income() })
+  const sharing: ShareRules = {
+    ...sharesByName,
+    gaps: { ...sharesByName.gaps, income: '请先选择收款类别' },
+    roles: () => rolesOf(draws(1)),
+    draws,
+    income,
+    person: picker('broker', '提成人员', staff('api/jzs/storeList')),
+  }
   return {
-    record: { time: '', type: '', custom_id: '', visitor_id: '', jz_user: '', income_id: '', income_id_name: '', pay_type: '', price: '', images: '', notes: '', ...noPeople() },
+    record: { time: '', type: '', custom_id: '', visitor_id: '', jz_user: '', income_id: '', income_id_name: '', pay_type: '', price: '', images: '', notes: undefined, ...noPeople() },
     rows: [
       day('time', '收款日期', { required: '请选择收款日期' }),
       picker('type', '类型', kinds, { required: '请选择类型' }),
@@ -42,17 +62,15 @@ export const housekeepingNote: DescribeNote = (note) => {
       picker('income_id', '收款类别', config(11), { required: '请选择收款类别' }),
       payMethod,
       money('price', '成交交易金额', '请输入成交交易金额'),
-      payers(
-        '基本情况表',
-        { sides: ['家政工作', '家政人员'], sided: isJob, choose: (side) => choose(isJob() && side === 2 ? 'worker' : 'demand', 'publisher_name'), remarked: true },
-        '请完善基本情况',
-      ),
-      shares('佣金提成情况', { roles: () => rolesOf(draws(1)), draws, income, person: picker('broker', '提成人员', staff('api/jzs/storeList')) }, '请完善佣金情况'),
+      payers('基本情况表', paying, '请完善基本情况'),
+      shares('佣金提成情况', sharing, '请完善佣金情况'),
       remarks,
-      receipts,
+      receipts(9),
     ],
+    checks: ['time', 'type', 'custom_id', 'visitor_id', 'jz_user', 'income_id', 'pay_type', 'price', 'images', 'payers', 'shares'],
     empties: { type: ['custom_id', 'visitor_id', 'payers', 'shares'], income_id: ['shares'] },
     action: '提交',
+    done: '提交成功',
     sent: ({ payers, shares, ...fields }) =>
       sentByName(
         { ...fields, income_id: undefined, income_id_name: undefined, pay_types: fields.income_id_name },
