@@ -58,10 +58,11 @@ test('several merchants of building materials reach a friend in the order in whi
   const rows = phone.front.getByRole('article')
   const names: string[] = []
   for (const at of [2, 0, 3]) {
-    await rows.nth(at).getByRole('button', { name: '选择' }).click()
+    await rows.nth(at).getByRole('button', { name: '分享好友' }).click()
     names.push((await rows.nth(at).getByRole('heading').textContent())!)
   }
   await phone.tap('立即分享')
+  await phone.tap('微信')
   await phone.sees(/向您发送了3条装修选材/)
   const path = await page.getByText(/shareLook\?ids=/).textContent()
   await phone.tap('发送')

@@ -92,7 +92,7 @@ export interface Directory {
   rated: boolean
   /** The chosen merchants can be sent to a friend. */
   shared: boolean
-  /** An amount in yuan. */
+  /** An offer's price in yuan. */
   price: (amount: Amount | undefined) => string
   /** Headings and notices, where they differ. */
   words: { about: string; address: string; dropped: string; merchantShare: string; offerShare: string }
@@ -112,6 +112,8 @@ const filtersOf = (first: [key: string, label: string, url: string], second: [ke
   { kind: 'region', key: 'city', title: '区域' },
   { kind: 'rows', title: '筛选', rows: [first, second].map(([key, label, url]) => ({ kind: 'chips', key, label, options: names(url), several: true })) },
 ]
+
+const wholeYuan = (amount: Amount | undefined) => String(Math.trunc(Number(amount) || 0))
 
 export const localLife: Directory = {
   name: '衣食住行',
@@ -134,6 +136,9 @@ export const localLife: Directory = {
   keeps: 'offer',
 }
 
+/** The same merchants, where another one recommends them. */
+export const recommended: Directory = { ...localLife, price: wholeYuan, words: { ...localLife.words, merchantShare: '[衣食住行分享]' } }
+
 export const homeBuilding: Directory = {
   name: '建材家居',
   api: 'api/zx/renovation',
@@ -145,7 +150,7 @@ export const homeBuilding: Directory = {
   staff: () => beCurrents('api/zx/renovationMobile'),
   rated: false,
   shared: true,
-  price: (amount) => String(Math.trunc(Number(amount) || 0)),
+  price: wholeYuan,
   words: { about: '公司介绍', address: '公司地址', dropped: '取消成功', merchantShare: '[建材家居分享]', offerShare: '[建材家居-活动分享]' },
   home: '/pages/renovation/renovation',
   details: '/pages/renovation/details',
