@@ -17,7 +17,7 @@ export async function phoneSheet(phone: string, call: Call = (phone) => onCall(p
 }
 
 /** Asks the service for a number and offers it, if there is one; a second tap meanwhile does nothing. */
-export function useContact(number: () => Promise<string | undefined>, call?: Call): () => Promise<void> {
+export function useContact(number: () => Promise<string | undefined>, call: Call = onCall, offer = phoneSheet): () => Promise<void> {
   const { screen } = useScreen()
   let busy = false
   return async () => {
@@ -25,7 +25,7 @@ export function useContact(number: () => Promise<string | undefined>, call?: Cal
     busy = true
     try {
       const phone = await number()
-      if (phone && screen.shown) await phoneSheet(phone, call)
+      if (phone && screen.shown) await offer(phone, call)
     } finally {
       busy = false
     }
