@@ -27,10 +27,10 @@ test('a job order goes from its entry over a recommendation and a share to a sig
   await type(phone, '职位详情', '六点开店，会拉花优先')
   await choose(phone, '工作开始时间')
   await choose(phone, '工作地址')
-  await type(phone, '最小年龄', '15')
+  await type(phone, '年龄最低', '15')
   await phone.tap('发布')
   await phone.sees('年龄不得小于16岁或大于76岁')
-  await type(phone, '最小年龄', '18')
+  await type(phone, '年龄最低', '18')
   await phone.tap('发布')
   await phone.sees('发布成功')
 
@@ -91,8 +91,9 @@ test('who may not see the phone of an order asks for it, and its recruiter hears
   const { service } = phone
   const [order] = await orders(phone, 1, 'sample-manager')
   await phone.open(`pages/recruitment/recruitingSpecialist/myDetails?id=${order!.id}&type=3`, 'sample-agent')
-  await phone.tap('查看电话')
-  await phone.sees('查看招聘方信息')
+  await phone.tap('查看招聘方信息')
+  await phone.sees('暂无查看该信息权限')
+  await phone.tap('我知道了')
   await phone.tap('确定')
   await phone.sees('请输入访问信息')
   await phone.page.getByPlaceholder('请输入您的访问信息').fill('有合适的人选')
@@ -100,6 +101,18 @@ test('who may not see the phone of an order asks for it, and its recruiter hears
   await phone.sees('添加成功')
   const { data } = await service.call<{ data: Row[] }>('api/Messages/msgBrokerDetail3', {}, 'sample-manager')
   expect(data[0]).toMatchObject({ information_id: order!.id, title: '申请查看招聘方信息：有合适的人选' })
+})
+
+test('a call to a candidate is noted, and a note that fails holds nobody up', async ({ phone }) => {
+  const [candidate] = (await phone.service.call<{ data: Row[] }>('api/zpqz/agent_get_resume', { type: 1 }, 'sample-agent')).data
+  await phone.open(`pages/recruitment/talentInformation/resumeTale?id=${candidate!.id}&type=1`, 'sample-agent')
+  await phone.tap('立即联系')
+  await phone.sees('人才名称')
+  await phone.trouble('api/zpqz/agent_call_resume', 'break')
+  const noted = phone.page.waitForRequest(/agent_call_resume$/)
+  await phone.page.getByRole('button', { name: /^拨打 1/ }).click()
+  expect((await noted).postDataJSON()).toEqual({ resume_id: String(candidate!.id) })
+  await phone.sees(/^呼叫/)
 })
 
 test('a candidate becomes invalid, and comes back for the office only', async ({ phone }) => {
@@ -120,7 +133,7 @@ test('a candidate becomes invalid, and comes back for the office only', async ({
   await phone.tap('更多')
   await phone.tap('转为有效')
   await expect(phone.front.getByRole('textbox', { name: '人才姓名' })).toHaveValue(String(candidate!.name))
-  await phone.tap('保存')
+  await phone.tap('确定')
   await phone.sees('已转内网')
   await phone.isAt('pages/recruitment/talentInformation/resumeTale')
   expect((await list(1)).find(({ id }) => id === candidate!.id)).toMatchObject({ is_open: 0 })

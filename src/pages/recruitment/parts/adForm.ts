@@ -1,5 +1,5 @@
-import { choice, day, digits, numbers, region, richText, text, type FormRecord, type Gap } from '@/forms/rows'
-import { entries, entry, jobType, RecruitConfigType, untouched } from './dictionaries'
+import { choice, day, digits, region, richText, text, type FormRecord, type Gap } from '@/forms/rows'
+import { ages, entries, entry, jobName, RecruitConfigType, untouched } from './dictionaries'
 import { JobKind } from './jobs'
 
 /** What an employer says of a job. */
@@ -41,20 +41,29 @@ export const kindRow = choice('type', '招聘类型', [
 export const adRows = (record: () => FormRecord) => ({
   job: [
     text('title', '标题', { placeholder: '请输入标题', max: 30, required: '请输入标题' }),
-    jobType('jobtype_id', '职位名称', { required: '请选择职位' }),
+    jobName,
     richText('job_info', '职位详情', { required: '请输入职位详情' }),
   ],
   demands: [
-    entry(RecruitConfigType.education, 'education', '最低学历', { required: '请选择最低学历' }),
-    entry(() => entries(labour(record()) ? RecruitConfigType.labourSalary : RecruitConfigType.salary)(), 'salary', '薪资范围', { required: '请选择薪资范围' }),
+    entry(RecruitConfigType.education, 'education', '最低学历', { placeholder: '请选择学历', required: '请选择最低学历' }),
+    entry(() => entries(labour(record()) ? RecruitConfigType.labourSalary : RecruitConfigType.salary)(), 'salary', '薪资范围', {
+      placeholder: '请选择合理的薪资范围',
+      required: '请选择薪资范围',
+    }),
     entry(RecruitConfigType.sex, 'sex', '性别要求', { required: '请选择性别要求' }),
-    entry(RecruitConfigType.experience, 'experience', '经验要求', { required: '请选择经验要求' }),
-    ...numbers({ age_min: '最小年龄', age_max: '最大年龄' }, { marked: true, check: ageGap }),
+    entry(RecruitConfigType.experience, 'experience', '经验要求', { placeholder: '请选择经验要求', required: '请选择经验要求' }),
+    ages({ check: ageGap }),
   ],
   times: [
     entry(RecruitConfigType.jobtime, 'jobtime', '工作时间', { required: '请选择工作时间' }),
     day('job_start_time', '工作开始时间', { required: '请选择工作开始时间' }),
-    day('job_end_time', '工作结束时间', { shown: labour, marked: true }),
+    {
+      ...day('job_end_time', '工作结束时间', { shown: labour, marked: true }),
+      /** Offers no day before the first one. */
+      get props() {
+        return { title: '工作结束时间', start: Number(record().job_start_time) || undefined }
+      },
+    },
     region('address', '工作地址', { required: '请选择工作地址' }),
     digits('number', '报名人数', { shown: labour, placeholder: '不限', unit: '人' }),
     day('endtime', '报名结束时间', { shown: labour, marked: true, minutes: true }),

@@ -29,9 +29,9 @@ export const adActions: RecordAction<Ad, 'pay' | 'remove'>[] = [
     send: ({ id }) => ['api/zpqz/user_set_status', { status: JobStatus.withdrawn, job_id: id }],
     done: '下架成功',
   },
+  { label: '删除信息', when: inState(JobStatus.unpaid, JobStatus.withdrawn), step: 'remove' },
   { label: '继续付款', when: inState(JobStatus.unpaid), step: 'pay' },
   { label: '编辑信息', when: inState(JobStatus.rejected), open: ({ id }) => ['/pages/recruitment/recruit/Post', { type: 2, id }] },
-  { label: '删除信息', when: inState(JobStatus.unpaid, JobStatus.withdrawn), step: 'remove' },
 ]
 
 export const adCard = (ad: Ad): CardContent => ({

@@ -20,10 +20,11 @@ export interface CompanyProfile extends CompanyRow {
   jobarr: { id: number; jobtype_name: string; salary_name: string; experience_name: string; education_name: string }[]
 }
 
-export const hiring = ({ jobname, jobnum }: CompanyRow): string => (Number(jobnum) > 0 ? `热招：${jobname}` : '')
+export const hiring = ({ jobname, jobnum }: CompanyRow): string => (Number(jobnum) > 0 ? `热招：${jobname}等${jobnum}个职位` : '')
 export const companyCard = (row: CompanyRow): CardContent => ({
   picture: row.company_images,
   title: row.name,
-  lines: [beside(row.ctd_name, row.company_type), hiring(row)],
-  tags: [Number(row.jobnum) > 0 ? `${row.jobnum}个在招职位` : undefined],
+  // The number stands apart, where a long line of names doesn't cut it off.
+  lines: [beside(row.ctd_name, row.company_type), Number(row.jobnum) > 0 ? `热招：${row.jobname}` : ''],
+  tags: [Number(row.jobnum) > 0 ? `等${row.jobnum}个职位` : undefined],
 })

@@ -1,7 +1,8 @@
 import { api } from '@/api/client'
 import type { Option } from '@/api/types'
 import { once } from '@/components/options'
-import { picker, record, type FormRow } from '@/forms/rows'
+import RangeField from '@/forms/fields/RangeField.vue'
+import { custom, picker, record, type FormRow } from '@/forms/rows'
 import type { TreeOption } from '@/lists/filters'
 import { pick } from '@/platform/screens'
 
@@ -35,6 +36,9 @@ type Entries = () => Promise<Option[]>
 
 /** A list as forms offer it, with its "不限". */
 export const entries = (type: RecruitConfigType): Entries => () => api.get_configtype<Option[]>({ type_id: type })
+
+/** A list as resumes offer it: what somebody is can't be "不限". */
+export const stated = (type: RecruitConfigType): Entries => async () => (await entries(type)()).filter(({ id }) => Number(id) > 0)
 
 const named = (all: Option[]) => all.filter(({ name }) => name !== '不限')
 /** A list as filters offer it: they have a "不限" of their own, which asks for nothing. */
@@ -84,3 +88,16 @@ declare module '@/platform/events' {
 /** The job type, chosen on its own screen. */
 export const jobType = (field: string, label: string, options: Partial<FormRow> = {}): FormRow =>
   record(field, label, () => pick<JobType>('/pages/recruitment/recruit/PositionName'), options)
+
+/** The type of a job that is offered. */
+export const jobName = jobType('jobtype_id', '职位名称', { required: '请选择职位', below: true, props: { placeholder: '请选择职位名称，如“销售专员”' } })
+
+/** How old people should be for it. */
+export const ages = (options: Partial<FormRow> = {}): FormRow =>
+  custom('age_min', '年龄要求', RangeField, {
+    fields: ['age_min', 'age_max'],
+    marked: true,
+    below: true,
+    props: { label: '年龄', mode: 'digits', max: 2, unit: '岁', placeholders: ['输入最小年龄', '输入最大年龄'] },
+    ...options,
+  })

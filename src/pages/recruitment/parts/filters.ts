@@ -32,25 +32,28 @@ export function jobFilters(labour = false): FilterColumn[] {
   ]
 }
 
-/** The columns over the talent market. */
-export const resumeFilters = (): FilterColumn[] => [
+/** Who a seeker is, in the panel over lists of resumes; `pays` are the lists of what they may expect. */
+export const personRows = (...pays: RecruitConfigType[]): FilterRow[] => [
+  { kind: 'range', key: 'age', label: '年龄', unit: '岁' },
+  { ...chips('education', '学历', RecruitConfigType.education), several: true } as FilterRow,
+  { kind: 'chips', key: 'sex', label: '性别', options: [{ id: 1, name: '男' }, { id: 2, name: '女' }] },
+  { ...chips('jobex', '工作经验', RecruitConfigType.experience), several: true } as FilterRow,
+  chips('jobnature', '工作性质', RecruitConfigType.jobnature),
+  { kind: 'chips', key: 'salary', label: '期望薪资', options: choices(...pays) },
+  chips('matrimony', '婚姻状态', RecruitConfigType.matrimony),
+  chips('jobwanted', '求职状态', RecruitConfigType.jobwanted),
+]
+
+/** The columns with which every list of resumes begins. */
+export const wishColumns = (): FilterColumn[] => [
   { kind: 'region', key: 'from_where', title: '来自哪里' },
   { kind: 'region', key: 'address', title: '期望城市' },
   { kind: 'tree', key: 'job', title: '求职意向', options: jobTypes },
-  {
-    kind: 'rows',
-    title: '筛选',
-    check: ageGap,
-    rows: [
-      { kind: 'range', key: 'age', label: '年龄', unit: '岁' },
-      { ...chips('education', '学历', RecruitConfigType.education), several: true } as FilterRow,
-      { kind: 'chips', key: 'sex', label: '性别', options: [{ id: 1, name: '男' }, { id: 2, name: '女' }] },
-      { ...chips('jobex', '工作经验', RecruitConfigType.experience), several: true } as FilterRow,
-      chips('jobnature', '工作性质', RecruitConfigType.jobnature),
-      chips('jobtime', '工作时间', RecruitConfigType.jobtime),
-      { kind: 'chips', key: 'salary', label: '期望薪资', options: choices(RecruitConfigType.salary, RecruitConfigType.labourSalary) },
-      chips('matrimony', '婚姻状态', RecruitConfigType.matrimony),
-      chips('jobwanted', '求职状态', RecruitConfigType.jobwanted),
-    ],
-  },
+]
+
+/** The columns over the talent market, and over the candidates to whom orders are sent. */
+export const resumeFilters = (...pays: RecruitConfigType[]): FilterColumn[] => [
+  ...wishColumns(),
+  { kind: 'options', key: 'jobtime', title: '工作时间', options: choices(RecruitConfigType.jobtime) },
+  { kind: 'rows', title: '筛选', check: ageGap, rows: personRows(...pays) },
 ]

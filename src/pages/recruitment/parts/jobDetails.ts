@@ -1,7 +1,7 @@
 import type { Kept } from '@/records/favourite'
 import type { Fact } from '@/records/FactGrid.vue'
 import { dateText } from '@/utils/dates'
-import { JobKind, openTo, placeText } from './jobs'
+import { JobKind, openTo } from './jobs'
 
 /** A job in full: ids, each with its name. */
 export interface JobDetails extends Kept {
@@ -62,22 +62,34 @@ export function workDays({ type, job_start_time, job_end_time }: { type: number;
   return [start && `${start}开始工作`, end && `${end}结束工作`].filter(Boolean).join(' - ')
 }
 
-export function jobFacts(job: JobDetails): Fact[] {
-  const labour: Fact[] = [
-    { label: '报名人数', value: Number(job.number) ? `${job.number}人` : '' },
-    { label: '报名截止', value: day(job.endtime) },
+/** What belongs together on one line; what is unknown is left out. */
+export const dotted = (...parts: (string | undefined)[]): string => parts.filter(Boolean).join(' · ')
+
+/** The two spans of the day in which somebody works, each on its line. */
+export const hoursText = ({ job_time_a, job_time_b }: { job_time_a?: string; job_time_b?: string }): string => [job_time_a, job_time_b].filter(Boolean).join('\n')
+
+const wide = (facts: Record<string, string>): Fact[] => Object.entries(facts).flatMap(([label, value]) => (value ? [{ label, value, wide: true }] : []))
+
+function signUpFacts({ type, number, endtime }: JobDetails): Fact[] {
+  const facts = [
+    { label: '报名人数', value: Number(number) ? `${number}人` : '' },
+    { label: '报名截止', value: day(endtime) },
   ]
-  const facts: Fact[] = [
-    { label: '经验', value: openTo('经验', job.experience_name) },
-    { label: '学历', value: openTo('学历', job.education_name) },
-    { label: '性别', value: openTo('性别', job.sex_name) },
-    { label: '年龄', value: job.age_name || ageText(job) },
-    { label: '工作性质', value: openTo('性质', job.jobnature_name) },
-    { label: '工作时间', value: openTo('时间', job.jobtime_name) },
-    { label: '工作时间段', value: [job.job_time_a, job.job_time_b].filter(Boolean).join('，'), wide: true },
-    { label: '工作日期', value: workDays(job), wide: true },
-    ...(Number(job.type) === JobKind.labour ? labour : []),
-    { label: '工作地址', value: placeText(job.address), wide: true },
-  ]
-  return facts.filter(({ value }) => value)
+  return Number(type) === JobKind.labour ? facts.filter(({ value }) => value) : []
 }
+
+/** Whom a job is for and when it is done, as seekers read it. */
+export const jobFacts = (job: JobDetails): Fact[] => [
+  ...wide({
+    性别年龄要求: dotted(openTo('性别', job.sex_name), ageText(job)),
+    工作性质时间: dotted(openTo('性质', job.jobnature_name), openTo('时间', job.jobtime_name), workDays(job)),
+    工作时间段: hoursText(job),
+  }),
+  ...signUpFacts(job),
+]
+
+/** The same for the employer who published it. */
+export const adFacts = (job: JobDetails): Fact[] => [
+  ...wide({ 性别要求: dotted(job.sex_name, job.age_name), 工作时间: dotted(job.jobtime_name, workDays(job)) }),
+  ...signUpFacts(job),
+]

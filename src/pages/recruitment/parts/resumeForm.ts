@@ -1,6 +1,7 @@
 import AgeField from '@/forms/fields/AgeField.vue'
-import { choice, custom, day, decimal, digits, photos, region, richText, text, timeSlot, type FormRecord } from '@/forms/rows'
-import { entry, expectedPay, jobType, RecruitConfigType, untouched } from './dictionaries'
+import { choice, custom, day, decimal, digits, photos, region, richText, text, timeSlot, type FormRecord, type FormRow } from '@/forms/rows'
+import { toSeconds } from '@/utils/dates'
+import { entry, expectedPay, jobType, RecruitConfigType, stated, untouched } from './dictionaries'
 import { ResumeOpenFlag } from './resumes'
 
 /** What is sent of a seeker's own resume. */
@@ -36,37 +37,43 @@ export const sexes = [
   { text: '女', value: 2 },
 ]
 
+/** People look for work into their seventies. */
+export const birthday = (label: string): FormRow => day('birthday', label, { marked: true, birth: true, start: toSeconds(Date.UTC(1940, 0, 1)) })
+
 export const aboutPerson = [
   text('name', '姓名', { placeholder: '请输入姓名', required: '请输入姓名' }),
   choice('sex', '性别', sexes, { required: '请选择性别' }),
-  day('birthday', '出生年月', { marked: true }),
+  birthday('出生年月'),
   custom('age', '年龄', AgeField, { required: '请选择出生年月', missing: (age) => age === '' || Number(age) < 0 }),
-  entry(RecruitConfigType.education, 'education', '学历'),
+  entry(stated(RecruitConfigType.education), 'education', '学历'),
   decimal('height', '身高', { placeholder: '请输入(非必填)', unit: 'cm' }),
   decimal('weight', '体重', { placeholder: '请输入(非必填)', unit: 'kg' }),
   region('from_where', '来自哪里', { required: '请选择地址' }),
-  entry(RecruitConfigType.matrimony, 'matrimony', '婚姻情况'),
+  entry(stated(RecruitConfigType.matrimony), 'matrimony', '婚姻情况'),
 ]
-export const aboutWork = [
-  jobType('job', '求职意向', { required: '请选择求职意向' }),
-  digits('jobex', '工作经验', { unit: '年', required: '请输入工作经验', missing: untouched }),
-  entry(expectedPay, 'salary', '期望薪资'),
-  region('address', '期望城市'),
-  entry(RecruitConfigType.jobwanted, 'jobwanted', '求职状态'),
-  entry(RecruitConfigType.jobnature, 'jobnature', '工作性质'),
-  entry(RecruitConfigType.jobtime, 'jobtime', '工作时间'),
+export const workTimes = [
+  entry(stated(RecruitConfigType.jobtime), 'jobtime', '工作时间'),
   timeSlot('job_time_a', '工作时间段A'),
   timeSlot('job_time_b', '工作时间段B'),
 ]
-export const stories = [
-  richText('jobundergo', '工作经历', { placeholder: '请输入...' }),
-  richText('eduundergo', '教育经历', { placeholder: '请输入...' }),
-  richText('describe', '自我描述', { placeholder: '请输入...' }),
+export const aboutWork = [
+  entry(stated(RecruitConfigType.jobwanted), 'jobwanted', '求职状态'),
+  entry(expectedPay, 'salary', '期望薪资'),
+  region('address', '期望城市'),
+  digits('jobex', '工作经验', { unit: '年', required: '请输入工作经验', missing: untouched }),
+  entry(stated(RecruitConfigType.jobnature), 'jobnature', '工作性质'),
+  ...workTimes,
+  jobType('job', '求职意向', { required: '请选择求职意向' }),
+]
+export const stories = (placeholder?: string): FormRow[] => [
+  richText('jobundergo', '工作经历', { placeholder }),
+  richText('eduundergo', '教育经历', { placeholder }),
+  richText('describe', '自我描述', { placeholder }),
 ]
 export const contactRows = [
   digits('phone', '联系手机号', { required: '请输入手机号', max: 11 }),
   choice('is_open', '公开简历', [{ text: '公开', value: ResumeOpenFlag.public }, { text: '不公开', value: ResumeOpenFlag.private }], { required: '请设置简历是否公开' }),
-  photos('images', '我的照片', { max: 1 }),
+  photos('images', '我的照片(最多可上传一张)', { max: 1 }),
 ]
 
 const texts = ['name', 'age', 'height', 'weight', 'eduundergo', 'describe', 'job_time_a', 'job_time_b', 'images']

@@ -1,5 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import { beside } from '@/utils/text'
+import { dotted } from './jobDetails'
 import { openTo, payText, placeText } from './jobs'
 
 /** `ResumeOpenFlag` */
@@ -44,7 +45,7 @@ export const sexText = (sex: number | string): string => ({ 1: '男', 2: '女' }
 
 /** 女 · 27岁 · 本科 · 4年 */
 export const personText = ({ sex, age, education_name, jobex }: Pick<ResumeRow, 'sex' | 'age' | 'education_name' | 'jobex'>): string =>
-  [sexText(sex), age && `${age}岁`, openTo('学历', education_name), String(jobex ?? '') && `${jobex}年`].filter(Boolean).join(' · ')
+  dotted(sexText(sex), age ? `${age}岁` : '', openTo('学历', education_name), String(jobex ?? '') && `${jobex}年`)
 
 export const resumeCard = (row: ResumeRow): CardContent => ({
   picture: row.images || null,

@@ -1,15 +1,17 @@
 import { watch } from 'vue'
 import { api } from '@/api/client'
 import type { PagedList } from '@/api/types'
-import { photos, text, type FormRecord } from '@/forms/rows'
+import AgeField from '@/forms/fields/AgeField.vue'
+import { choice, custom, decimal, digits, photos, region, text, type FormRecord } from '@/forms/rows'
 import { uniquePhone, type Duplicates } from '@/records/duplicates'
 import { ageOf, dateText } from '@/utils/dates'
 import { userRegion } from '@/utils/location'
 import { beside, split } from '@/utils/text'
+import { entry, expectedPay, jobType, RecruitConfigType, stated } from '../dictionaries'
 import { payText } from '../jobs'
-import { aboutPerson, aboutWork, outgoing, resumeRecord, stories } from '../resumeForm'
+import { birthday, outgoing, resumeRecord, sexes, stories, workTimes } from '../resumeForm'
 import { candidateList, loadCandidate, type CandidateRow } from './candidates'
-import { insideRecord, insideRows, type RecruiterEntry } from './entry'
+import { insideRecord, notesRow, sourceRows, type RecruiterEntry } from './entry'
 
 type Known = CandidateRow & { uid_name: string }
 /** Candidates of the agency with this phone. */
@@ -26,7 +28,9 @@ const duplicates: Duplicates<Known> = {
   open: ({ id }) => [candidateList.details, { id, type: 3 }],
 }
 
-/** The form is the seekers' own, with what the office adds. Only the service can refuse a candidate: often little is known at first. */
+const option = (type: RecruitConfigType, field: string, label: string, marked = false) => entry(stated(type), field, label, { placeholder: `请选择${label}`, marked })
+
+/** A resume with what the office adds. Only the service can refuse a candidate: often little is known at first. */
 export const candidateEntry = (editing: boolean): RecruiterEntry => ({
   title: { add: '新增求职人才信息', edit: '编辑求职人才信息' },
   record: { ...resumeRecord, sex: 1, from_where: userRegion(), address: userRegion(), reserve_phone: '', ...insideRecord, id: '' },
@@ -35,15 +39,33 @@ export const candidateEntry = (editing: boolean): RecruiterEntry => ({
       text('name', '人才姓名', { marked: true }),
       uniquePhone('phone', '人才电话', duplicates, { marked: true }),
       ...(editing ? [uniquePhone('reserve_phone', '备用人才电话', duplicates)] : []),
-      ...aboutPerson.filter(({ field }) => field !== 'name'),
+      choice('sex', '性别', sexes, { marked: true }),
+      birthday('出生日期'),
+      custom('age', '年龄', AgeField, { marked: true, props: { placeholder: '请选择出生日期' } }),
+      option(RecruitConfigType.education, 'education', '学历'),
+      decimal('height', '身高', { unit: 'cm' }),
+      decimal('weight', '体重', { unit: 'kg' }),
+      option(RecruitConfigType.matrimony, 'matrimony', '婚姻情况', !editing),
+      option(RecruitConfigType.jobwanted, 'jobwanted', '求职状态'),
+      digits('jobex', '工作经验', { unit: '年', marked: true }),
+      option(RecruitConfigType.jobnature, 'jobnature', '工作性质'),
     ],
-    求职意向: aboutWork,
-    经历: stories,
-    内部信息: [...insideRows, photos('images', '图片', { max: 1, marked: true })],
+    基本信息: [
+      ...workTimes,
+      region('from_where', '来自哪里', { marked: true }),
+      jobType('job', '求职意向', { marked: true }),
+      entry(expectedPay, 'salary', '期望薪资'),
+      region('address', '期望城市'),
+      ...stories(),
+      ...sourceRows,
+      notesRow,
+      photos('images', '图片', { max: 1, marked: true }),
+    ],
   },
-  follow: ({ record }) => watch(() => record.birthday as string | number, (birthday) => (record.age = birthday === '' ? '' : ageOf(birthday))),
+  follow: ({ record }) => watch(() => record.birthday as string | number, (born) => (record.age = born === '' ? '' : ageOf(born))),
   load: async (id) => (await loadCandidate(id)) as unknown as FormRecord,
   endpoints: { add: 'api/zpqz/agent_add_resume', edit: 'api/zpqz/agent_edit_resume', revive: 'api/zpqz/agent_edit_resume_effective' },
+  save: '确定',
   revived: '已转内网',
   details: candidateList.details,
   checks: () => [],

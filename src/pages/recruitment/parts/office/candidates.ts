@@ -5,9 +5,10 @@ import type { Fact } from '@/records/FactGrid.vue'
 import { recordSorts, type RecordList } from '@/records/office/lists'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
 import { dateText, timeText } from '@/utils/dates'
-import { beside, split } from '@/utils/text'
+import { split } from '@/utils/text'
 import { RecruitConfigType, untouched } from '../dictionaries'
-import { chips, resumeFilters } from '../filters'
+import { ageGap, chips, personRows, wishColumns } from '../filters'
+import { dotted } from '../jobDetails'
 import { payText, placeText } from '../jobs'
 import { personText, ResumeOpenFlag, type ResumeRow } from '../resumes'
 import { insideFacts, type AgencyRecord } from './history'
@@ -28,14 +29,18 @@ export const candidateCard = (row: CandidateRow): CardContent => ({
   picture: split(row.images)[0] ?? null,
   title: row.name,
   lines: [
-    personText(row),
-    beside(row.job_name, row.jobtime_name),
+    personText({ ...row, jobex: '' }),
+    dotted(untouched(row.jobex) ? '' : `${row.jobex}年经验`, row.jobtime_name),
+    row.job_name,
     Number(row.followup_time) ? `跟进时间:${timeText(row.followup_time!)}` : '',
     row.createtime ? shownTime(row) : '',
   ],
   tags: [Number(row.type) === 1 ? '个人' : undefined, row.is_open === ResumeOpenFlag.private ? '内' : undefined],
   price: payText(row.salary_name),
 })
+
+/** The same where one is only chosen. */
+export const shortCard = (row: CandidateRow): CardContent => ({ picture: split(row.images)[0] ?? null, title: row.name, lines: [personText(row), row.job_name] })
 
 export const candidateList: RecordList<CandidateRow> = {
   url: 'api/zpqz/agent_get_resume',
@@ -55,10 +60,12 @@ const office = (): FilterRow[] => [
   chips('more_items', '更多项', RecruitConfigType.moreItems),
   fixed('is_open', '是否公开', '公开 不公开'),
   fixed('my_undertake', '我负责的', '我添加的 联系过我的 我联系过的'),
+  chips('jobtime', '工作时间', RecruitConfigType.jobtime),
 ]
 /** The columns of the talent market, with what only the office knows. */
 export const candidateFilters = (): FilterColumn[] => [
-  ...resumeFilters().map((column) => (column.kind === 'rows' ? { ...column, rows: [...column.rows, ...office()] } : column)),
+  ...wishColumns(),
+  { kind: 'rows', title: '筛选', check: ageGap, rows: [...personRows(RecruitConfigType.salary, RecruitConfigType.labourSalary), ...office()] },
   recordSorts(),
 ]
 

@@ -15,6 +15,8 @@ export interface RecruiterEntry {
   /** The stored record under the names of this form. */
   load: (id: string) => Promise<FormRecord>
   endpoints: Record<EntryMode, string>
+  /** The button under a stored record. */
+  save: string
   revived: string
   /** The screen of the record. */
   details: string
@@ -28,8 +30,8 @@ export interface RecruiterEntry {
 
 /** What the office notes on both kinds of records. */
 export const insideRecord = { notes: '', source_way: '', source_channel: '', more_items: '' }
-export const insideRows = [
-  longText('notes', '备注', { placeholder: '请输入内容' }),
+export const notesRow = longText('notes', '备注', { placeholder: '请输入内容' })
+export const sourceRows = [
   entry(RecruitConfigType.sourceWay, 'source_way', '来源方式', { placeholder: '请选择来源方式' }),
   entry(RecruitConfigType.sourceChannel, 'source_channel', '来源渠道', { placeholder: '请选择来源渠道' }),
   entry(RecruitConfigType.moreItems, 'more_items', '更多项', { placeholder: '请选择更多项' }),

@@ -1,13 +1,13 @@
 import { watch } from 'vue'
 import { api } from '@/api/client'
 import type { PagedList } from '@/api/types'
-import { choice, day, digits, numbers, photos, region, richText, text, timeSlot, type Check, type FormRecord } from '@/forms/rows'
+import { choice, day, digits, photos, region, richText, text, timeSlot, type Check, type FormRecord } from '@/forms/rows'
 import { uniquePhone, type Duplicates } from '@/records/duplicates'
 import { dateText } from '@/utils/dates'
 import { userRegion } from '@/utils/location'
-import { entry, jobType, RecruitConfigType } from '../dictionaries'
+import { ages, entry, jobName, RecruitConfigType } from '../dictionaries'
 import { JobKind, JobStatus, payText } from '../jobs'
-import { insideRecord, insideRows, type RecruiterEntry } from './entry'
+import { insideRecord, notesRow, sourceRows, type RecruiterEntry } from './entry'
 import { kindText, loadOrder, orderList, type OrderRow } from './orders'
 
 /** Job orders that name a recruiter with this phone. */
@@ -67,7 +67,7 @@ export const orderEntry = (): RecruiterEntry => ({
     ...{ job_id: '', status: '', age: '' },
   },
   sections: {
-    招聘方: [
+    核心信息: [
       choice('type', '发布类型', [JobKind.ordinary, JobKind.labour].map((value) => ({ value, text: kindText(value) })), { marked: true }),
       text('title', '标题', { placeholder: '请输入标题', max: 30, required: '请输入标题' }),
       text('recruit_name', '姓名', { required: '请输入姓名' }),
@@ -76,14 +76,14 @@ export const orderEntry = (): RecruiterEntry => ({
       uniquePhone('reserve_phone', '备用手机号', duplicates),
     ],
     职位: [
-      jobType('jobtype_id', '职位名称', { required: '请选择职位' }),
+      jobName,
       richText('job_info', '职位详情', { placeholder: '介绍工作内容，职位要求、加分项', required: '请输入职位详情' }),
       entry(RecruitConfigType.education, 'education', '最低学历', { placeholder: '请选择学历' }),
       entry(RecruitConfigType.salary, 'salary', '薪资范围', { placeholder: '请选择薪资范围', shown: (record) => !isLabour(record) }),
       entry(RecruitConfigType.labourSalary, 'salary', '薪资范围', { placeholder: '请选择薪资范围', shown: isLabour }),
       entry(RecruitConfigType.sex, 'sex', '性别要求', { placeholder: '请选择性别' }),
       entry(RecruitConfigType.experience, 'experience', '经验要求', { placeholder: '请选择经验要求' }),
-      ...numbers({ age_min: '最小年龄', age_max: '最大年龄' }, { marked: true }),
+      ages(),
     ],
     时间地点: [
       entry(RecruitConfigType.jobnature, 'jobnature', '工作性质'),
@@ -96,7 +96,7 @@ export const orderEntry = (): RecruiterEntry => ({
       digits('number', '报名人数', { marked: true, unit: '人', max: 4, shown: isLabour }),
       day('endtime', '报名结束时间', { marked: true, shown: isLabour }),
     ],
-    内部信息: [...insideRows, photos('images', '图片')],
+    内部信息: [notesRow, ...sourceRows, photos('images', '图片')],
   },
   /** Each kind of job has pay ranges of its own. */
   follow: ({ record, names }) =>
@@ -106,6 +106,7 @@ export const orderEntry = (): RecruiterEntry => ({
     }),
   load,
   endpoints: { add: 'api/zpqz/agent_add_job', edit: 'api/zpqz/agent_edit_job', revive: 'api/zpqz/agent_edit_job_effective' },
+  save: '保存',
   revived: '已转为内网',
   details: orderList.details,
   checks: (mode, draft) => (mode !== 'add' ? ['title', 'recruit_name'] : draft ? person : published),

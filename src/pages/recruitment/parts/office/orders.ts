@@ -9,7 +9,7 @@ import { dateText, timeText } from '@/utils/dates'
 import { beside, split } from '@/utils/text'
 import { choices, RecruitConfigType } from '../dictionaries'
 import { jobFilters } from '../filters'
-import { ageText, workDays } from '../jobDetails'
+import { ageText, dotted, hoursText, workDays } from '../jobDetails'
 import { JobKind, JobStatus, openTo, payText, placeText } from '../jobs'
 import { insideFacts, type AgencyRecord } from './history'
 
@@ -38,6 +38,9 @@ export interface OrderRow {
 
 export const kindText = (type: number | string): string => (Number(type) === JobKind.ordinary ? '普通工作' : '劳务市场')
 
+const demands = (row: OrderRow): string => beside(openTo('学历', row.education_name), openTo('经验', row.experience_name))
+const pay = (row: OrderRow): string => (Number(row.salary) ? payText(row.salary_name) : '面议')
+
 export const orderCard = (row: OrderRow, sex = ''): CardContent => ({
   picture: row.company_images || null,
   selected: row.select_label > 0 && '招聘求职',
@@ -45,12 +48,21 @@ export const orderCard = (row: OrderRow, sex = ''): CardContent => ({
   title: row.title,
   lines: [
     beside(row.jobtype_name, kindText(row.type)),
-    beside(sex, openTo('学历', row.education_name), openTo('经验', row.experience_name)),
-    beside(placeText(row.address), Number(row.job_start_time) ? `${dateText(row.job_start_time)}开始` : ''),
+    beside(sex, demands(row)),
+    Number(row.job_start_time) ? `${dateText(row.job_start_time)}开始工作` : '',
+    row.address && `工作地点:${placeText(row.address)}`,
     beside(row.publisher_name, timeText(row.createtime)),
   ],
   tags: [row.status === JobStatus.withdrawn ? '内' : undefined],
-  price: Number(row.salary) ? payText(row.salary_name) : '面议',
+  price: pay(row),
+})
+
+/** The same beside a candidate, who wants to know for whom they would work. */
+export const matchCard = (row: OrderRow): CardContent => ({
+  picture: row.company_images || null,
+  title: row.title,
+  lines: [row.jobtype_name, demands(row), row.company_name],
+  price: pay(row),
 })
 
 export const orderList: RecordList<OrderRow> = {
@@ -121,10 +133,10 @@ export const orderFigures = ({ salary, experience, education }: Order) => [
 export const orderFacts = (order: Order): Fact[] => [
   { label: '职位', value: order.jobtype_id },
   { label: '编号', value: order.code },
-  { label: '性别年龄要求', value: `${openTo('性别', order.sex)} · ${ageText(order)}` },
+  { label: '性别年龄要求', value: dotted(openTo('性别', order.sex), ageText(order)) },
   { label: '工作性质', value: order.jobnature_name },
-  { label: '工作时间', value: [openTo('时间', order.jobtime), workDays(order)].filter(Boolean).join(' · '), wide: true },
-  ...(order.job_time_a || order.job_time_b ? [{ label: '工作时间段', value: [order.job_time_a, order.job_time_b].filter(Boolean).join('\n') }] : []),
+  { label: '工作时间', value: dotted(openTo('时间', order.jobtime), workDays(order)), wide: true },
+  ...(hoursText(order) ? [{ label: '工作时间段', value: hoursText(order) }] : []),
   { label: '工作地点', value: placeText(order.address), wide: true },
 ]
 
