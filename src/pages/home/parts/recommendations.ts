@@ -1,6 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import { listingName } from '@/pages/house/parts/listings'
-import { keepingCard as cardOf, type KeepingRow as AnyKeepingRow } from '@/pages/Housekeeping/parts/cards'
+import { homeCard, keepingCard as cardOf, type KeepingRow as AnyKeepingRow } from '@/pages/Housekeeping/parts/cards'
 import { keepingBy, keepingKinds } from '@/pages/Housekeeping/parts/kinds'
 import { getPrice, plainNumber, split } from '@/utils/text'
 
@@ -49,9 +49,18 @@ export function houseCard(row: HouseRow): CardContent {
 
 const kindOf = ({ industry }: KeepingRow) => keepingBy('home', industry)
 
+const lockFacts = ({ service_type, company_content, fees }: KeepingRow) => ({
+  lines: [service_type, company_content].map((fact) => String(fact ?? '')),
+  price: fees ? `${Math.trunc(Number(fees))}元` : '',
+})
+
 export function keepingRoute(row: KeepingRow): string | undefined {
   const kind = kindOf(row)
   return kind && keepingKinds[kind].details.route
 }
 
-export const keepingCard = (row: KeepingRow): CardContent => cardOf(kindOf(row) ?? 'cleaning', row)
+export function keepingCard(row: KeepingRow): CardContent {
+  const kind = kindOf(row) ?? 'cleaning'
+  if (kind === 'cleaning' || kind === 'moving') return homeCard(kind, row)
+  return { ...cardOf(kind, row), ...(kind === 'lock' && lockFacts(row)) }
+}
