@@ -165,7 +165,7 @@ interface KeepingRow extends Noted {
 }
 const place = ({ phone, region, address }: { phone?: string; region?: string; address?: string }): Fact[] => [
   { label: '电话', value: phone },
-  { label: '城市', value: region },
+  { label: '城市', value: region, wide: true },
   { label: '地址', value: address, wide: true },
 ]
 const identity = ({ identity }: Party) => (Number(identity) === 1 ? '公司' : '个人')

@@ -33,7 +33,11 @@ const duplicates: Duplicates<Client> = {
 }
 
 const core: FormRow[] = [
-  custom('contacts', '联系人', OwnerRows, { block: true, props: { words, duplicates }, check: ({ contacts }) => ownerGap(contacts as Owner[], words) }),
+  custom('contacts', '联系人', OwnerRows, {
+    block: true,
+    props: { words, duplicates, placeholders: { name: '请输入', phone: '请输入手机号' } },
+    check: ({ contacts }) => ownerGap(contacts as Owner[], words),
+  }),
   must(region('region', '城市')),
   asked(custom('address', '区域', RoadField, { fields: ['address', 'region'] })),
 ]
