@@ -9,6 +9,9 @@ interface Row {
 }
 const rows = async ({ service }: Phone, call: string, fields: object, as: string) => (await service.call<{ data: Row[] }>(`api/az/${call}`, { pageNum: 200, ...fields }, as)).data
 
+/** The foot's; the facts and the history have a 更多 of their own. */
+const more = ({ front }: Phone) => front.getByRole('button', { name: '更多', exact: true }).last().click()
+
 /** What providers and companies both write. */
 async function describe(phone: Phone, title: string): Promise<void> {
   await choose(phone, '服务类型', '维修')
@@ -61,7 +64,7 @@ test('a provider publishes for a fee, is found, and a customer books a visit', a
   await other.open('pages/install/install', 'sample-user')
   await other.tap('服务技能')
   await other.tap('管道疏通')
-  await other.tap('确定')
+  await other.tap('确认')
   await customer.getByPlaceholder('请输入标题搜索').fill('老林')
   await expect(other.front.getByRole('article')).toHaveCount(1)
   await other.front.getByRole('article').getByRole('button', { name: title }).click()
@@ -118,7 +121,7 @@ test('an agent enters a provider, recommends and shares him, has a service signe
   await phone.tap('确定')
   await phone.sees('推荐方式：微信推荐')
 
-  await phone.tap(/^更多$/)
+  await more(phone)
   await phone.tap('共享信息')
   await phone.tap('确定')
   await phone.sees('至少选一个人')
@@ -127,34 +130,35 @@ test('an agent enters a provider, recommends and shares him, has a service signe
   await phone.isAt('pages/maintenance/details')
   expect((await rows(phone, 'myInstallList', { type: 2 }, 'sample-manager')).map(({ id }) => id)).toContain(entered!.id)
 
-  await phone.tap(/^更多$/)
+  await more(phone)
   await phone.page.getByRole('dialog').getByRole('button', { name: '确认书' }).click()
   await choose(phone, '日期')
   await choose(phone, '委托事项', '上门维修')
+  await phone.tap('点击查看')
   await phone.sees(/检测费 30 元/)
   await row(phone, '服务项目').getByRole('button').click()
   await phone.sees('不可更改')
   await choose(phone, '所在城市', '确认')
   await write(phone, { 详细地址: '市桥路88号', 姓名: '陈先生', 电话: '13900007777' })
   await choose(phone, '经纪人', '陈志远')
-  await phone.tap('确定')
+  await phone.tap('提交')
   await phone.sees('请签名')
   await sign(phone)
   await addPhoto(phone)
-  await phone.tap('确定')
+  await phone.tap('提交')
   await phone.sees('提交成功')
   await phone.isAt('pages/maintenance/details')
   await phone.tap('确认书')
   await expect(front.getByRole('article').first()).toContainText('温师傅管道疏通')
   await phone.page.goBack()
 
-  await phone.tap(/^更多$/)
+  await more(phone)
   await phone.tap('转为无效')
   await choose(phone, '无效原因', '不再接单')
   await write(phone, { 情况说明: '回老家了' })
   await phone.tap('确定')
   await phone.sees('转无效原因：不再接单')
-  await phone.tap(/^更多$/)
+  await more(phone)
   await phone.tap('无效转内网')
   await phone.tap('确定')
   await phone.sees('内网')

@@ -194,7 +194,7 @@ export const chosen = (wanted: unknown): Profile[] => ids(wanted).flatMap((id) =
 
 /** What no form decides. */
 const settled = `id uid keeper shared publish_type member status store_id is_entrust draft createtime followup_time noavail_cause noavail_notes
-  images_text beborn_time_text beborn_time_show publish_nickname publish_avatar followup hy_look_num`.split(/\s+/)
+  images_text beborn_time_text beborn_time_show beborn_timex publish_nickname publish_avatar followup hy_look_num`.split(/\s+/)
 
 export function saidOf(fields: Fields): Partial<Profile> {
   const said = Object.fromEntries(Object.entries(fields).filter(([name]) => !settled.includes(name)))

@@ -13,10 +13,10 @@ declare module '@/platform/local' {
 }
 
 /**
- * Brokers who come in through a card of their own store's record may prefer its back-office screen.
+ * Brokers who come in through a card of their own store's record may prefer its back-office screen, which `office` names.
  * Call it while the screen is being set up; it gives what asks them, once the record is there.
  */
-export function useHandOver(line: string, records: string, kind: 'sale' | 'rental' | 'newHome' | 'housework' | 'worker' | 'recycling' | 'marriage' | 'install', query = recordKinds[kind].office![1]) {
+export function useHandOver(line: string, office: string, kind: 'sale' | 'rental' | 'newHome' | 'housework' | 'worker' | 'recycling' | 'marriage' | 'install', query = recordKinds[kind].office![1]) {
   const { screen } = useScreen()
   const path = screen.route.path
   const [route] = recordKinds[kind].office!
@@ -30,6 +30,6 @@ export function useHandOver(line: string, records: string, kind: 'sale' | 'renta
     const member = Array.isArray(memberships) && memberships.find(({ name }) => name === line)
     if (!member || !screen.shown || Number(member.store_id) !== Number(record.store_id)) return
     local.remove('fromWxInData')
-    if (await ask({ message: `你当前身份是经纪人，是否要跳转到经纪人${records}管理的详情页?` })) open(route, { id: record.id, ...query })
+    if (await ask({ message: `你当前身份是经纪人，是否要跳转到${office}详情页?` })) open(route, { id: record.id, ...query })
   }
 }

@@ -26,7 +26,7 @@ export function usePublicListing<Row extends PublicListing>(kind: keyof typeof k
   const { id } = screen.query
   const { share: suffix, favourite, office, publisher: allOfPublisher } = kinds[kind]
   const share = useShare()
-  const handOver = useHandOver('房屋服务', '房源', office)
+  const handOver = useHandOver('房屋服务', '经纪人房源管理的', office)
   const others = shallowRef<{ rows: ListingRow[]; more?: () => unknown }>({ rows: [] })
 
   const record = useLoaded(async () => {

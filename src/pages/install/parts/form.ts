@@ -1,7 +1,7 @@
 import type { Options } from '@/components/options'
-import { decimal, digits, longText, picker, region, several, text, type FormRow } from '@/forms/rows'
+import { choice, decimal, digits, longText, picker, place, region, several, text, type FormRow } from '@/forms/rows'
 import type { ReleaseRecord } from '@/pages/Housekeeping/parts/forms/release'
-import { empty, pictures, publisher } from '@/pages/Housekeeping/parts/forms/rows'
+import { empty, pictures } from '@/pages/Housekeeping/parts/forms/rows'
 import { installDuplicates, uniquePhone } from '@/records/duplicates'
 import type { usePayment } from '@/utils/payment'
 import { areas, certificates, commitments, experiences, feeUnits, matters, serviceTimes, serviceTypes, skills } from './listings'
@@ -34,23 +34,25 @@ const service = [
   decimal('fees', '收费标准', { unit: '元', max: 30, required: '请选择输入收费标准' }),
   one('mesure', '收费单位', feeUnits, '请选择收费标准单位'),
 ]
-const about = [
-  text('title', '标题', { max: 30, required: '请输入标题' }),
-  longText('content', '详情', { required: '请输入详情描述' }),
-  many('service_commitment', '服务承诺', commitments, '请选择服务承诺'),
+const about = [text('title', '标题', { max: 30, required: '请输入标题' }), longText('content', '详情', { required: '请输入详情描述' })]
+const commitment = many('service_commitment', '服务承诺', commitments, '请选择服务承诺')
+const ofCompanies: Partial<FormRow> = { shown: ({ identity }) => Number(identity) === 1 }
+const publisher = [
+  choice('identity', '身份', [{ text: '公司', value: 1 }, { text: '个人', value: 2 }], { marked: true }),
+  text('shop_name', '店铺名称', ofCompanies),
+  place('shop_address', '店铺地址', { placeholder: '请选择', ...ofCompanies }),
 ]
 const photos: FormRow = { ...pictures(), required: '请上传图片' }
 
 export const publishingSections: Record<string, FormRow[]> = {
   联系信息: [city, name, digits('publisher_phone', '电话', { max: 11, ...phone })],
   服务信息: service,
-  详细介绍: [...about, photos],
-  发布身份: publisher('店铺地址').map((row) => (row.field === 'shop_name' ? { ...row, label: '店铺名称' } : row)),
+  详细介绍: [...about, ...publisher, commitment, photos],
 }
 export const entrySections: Record<string, FormRow[]> = {
   联系信息: [city, one('regionalism', '区域', areas, '请选择区域'), name, uniquePhone('publisher_phone', '电话', installDuplicates, { required: phone.required })],
   服务信息: service,
-  详细介绍: [...about, one('more_matters', '更多事项', matters), photos, longText('notes', '备注')],
+  详细介绍: [...about, commitment, one('more_matters', '更多事项', matters), photos, longText('notes', '备注')],
 }
 
 /** How the time is paid for which a publication is shown. The provider's own list shows what became of it. */

@@ -8,17 +8,17 @@ import { feeText } from '@/utils/text'
 import { companyOf, type PublicListing } from './listings'
 import { ownActions, ownCard, type OwnListing } from './own'
 
-const passing = '写提醒 编辑信息 确认书'
+const passing = '编辑信息 确认书 转为无效'
 test.each([
-  ['my own', 1, 3, false, `写推荐 打电话 ${passing} 转移信息 共享信息 取消共享 转为无效 删除信息`],
-  ['shared with me', 2, 4, false, `写推荐 打电话 ${passing} 共享信息 取消共享 转为无效`],
-  ['the company’s', 3, 3, false, `写推荐 打电话 ${passing} 转移信息 共享信息 取消共享 转为无效 删除信息`],
+  ['my own', 1, 3, false, `写推荐 打电话 写提醒 删除信息 ${passing} 转移信息 共享信息 取消共享`],
+  ['shared with me', 2, 4, false, `写推荐 打电话 写提醒 ${passing} 共享信息 取消共享`],
+  ['the company’s', 3, 3, false, `写推荐 打电话 写提醒 删除信息 ${passing} 转移信息 共享信息 取消共享`],
   ['reached from elsewhere', 0, 3, false, '写推荐 打电话'],
-  ['reached from elsewhere by the manager', 0, 3, true, `写推荐 打电话 ${passing} 转移信息 共享信息 取消共享 转为无效 删除信息`],
+  ['reached from elsewhere by the manager', 0, 3, true, `写推荐 打电话 写提醒 删除信息 ${passing} 转移信息 共享信息 取消共享`],
   ['invalid', 5, 6, false, '无效转内网'],
   ['a draft', 4, 5, false, '删除草稿 编辑'],
   ['a draft shared with me', 2, 5, false, '编辑'],
-  ['in review', 1, 1, true, '编辑信息 删除信息'],
+  ['in review', 1, 1, true, '删除信息 编辑信息'],
 ])('what is offered for a record %s', (_, scope, status, manager, labels) => {
   const record = { status, standing: { scope, manager, own: false } } as Held<CompanyRecord>
   expect([mainActions, moreActions].flatMap((table) => actionsOf(table, record).map(({ label }) => label)).join(' ')).toBe(labels)

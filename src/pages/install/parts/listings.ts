@@ -43,7 +43,7 @@ export interface PublicListing extends ServiceListing {
 
 export const picturesOf = ({ images }: Pick<ServiceListing, 'images'>): string[] => (Array.isArray(images) ? images : split(images))
 export const priceText = ({ fees, mesure }: ServiceListing): string => (fees ? `￥${getPrice(fees)}${feeUnit(mesure)}` : '￥')
-export const placeText = ({ region, regionalism }: ServiceListing): string => beside(region.replaceAll('/', ''), regionalism)
+export const placeText = ({ region, regionalism }: Pick<ServiceListing, 'region' | 'regionalism'>): string => beside(region.replaceAll('/', ''), regionalism)
 /** Who does both says 不限; that tells nobody anything. */
 export const typeText = (type: string | undefined): string => (type === '不限' ? '安装维修' : (type ?? ''))
 const listed = (names: string | undefined) => split(names).join('、')
@@ -51,19 +51,28 @@ const listed = (names: string | undefined) => split(names).join('、')
 export const listingCard = (row: ServiceListing): CardContent => ({
   picture: picturesOf(row)[0] ?? null,
   title: row.title,
-  lines: [placeText({ ...row, regionalism: '' })],
+  lines: [placeText({ region: row.region })],
   tags: [Number(row.security_deposit_balance) > 0 ? '已缴保证金' : '', typeText(row.service_type), ...split(row.service_skills)],
   price: feeText(row),
 })
 
+/** What is offered, and where. */
+export const offerFacts = ({ service_type, service_skills, region }: ServiceListing): Fact[] => [
+  { label: '服务类型', value: service_type },
+  { label: '服务技能', value: listed(service_skills), wide: true },
+  { label: '所在城市', value: placeText({ region }), wide: true },
+]
 export const qualifications = (row: ServiceListing): Fact[] => [
-  { label: '编号', value: row.code },
-  { label: '服务类型', value: typeText(row.service_type) },
+  { label: '工种证', value: listed(row.certificate), wide: true },
   { label: '经验', value: row.experience },
   { label: '服务时间', value: row.service_time },
-  { label: '服务技能', value: listed(row.service_skills), wide: true },
-  { label: '工种证', value: listed(row.certificate), wide: true },
   { label: '服务承诺', value: listed(row.service_commitment), wide: true },
+]
+export const publicFacts = (row: PublicListing): Fact[] => [
+  ...(row.code ? [{ label: '编号', value: row.code }] : []),
+  ...offerFacts(row),
+  ...qualifications(row),
+  ...(companyOf(row)?.facts ?? []),
 ]
 
 /** Where a company is found; people say no address. */
@@ -102,16 +111,17 @@ export const feeUnits = fixed('平方 小时 个 台 最低起步价')
 
 const chips = (key: string, label: string, options: Options, several?: boolean): FilterRow => ({ kind: 'chips', key, label, options, several })
 
-export const whatFor: FilterColumn[] = [
-  { kind: 'options', key: 'service_type', title: '服务类型', options: serviceTypes.slice(1) },
+/** `any` is the entry for every type. */
+export const whatFor = (any: string): FilterColumn[] => [
+  { kind: 'options', key: 'service_type', title: '服务类型', options: serviceTypes.slice(1), any },
   { kind: 'rows', title: '服务技能', rows: [chips('service_skills', '服务技能', skills, true)] },
 ]
-export const wishes: FilterRow[] = [
+export const wishes = (placeholders?: [string, string]): FilterRow[] => [
   chips('certificate', '工种证', certificates),
   chips('experience', '经验', experiences),
   chips('service_time', '服务时间', serviceTimes),
-  { kind: 'range', key: 'fees', label: '收费标准', unit: '元' },
+  { kind: 'range', key: 'fees', label: '收费标准', unit: '元', placeholders },
   chips('mesure', '收费单位', feeUnits),
   chips('service_commitment', '服务承诺', commitments, true),
 ]
-export const publicFilters: FilterColumn[] = [{ kind: 'region', key: 'region', title: '区域' }, ...whatFor, { kind: 'rows', title: '筛选', rows: wishes }]
+export const publicFilters: FilterColumn[] = [{ kind: 'region', key: 'region', title: '区域' }, ...whatFor('全部'), { kind: 'rows', title: '筛选', rows: wishes() }]

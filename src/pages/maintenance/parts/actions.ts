@@ -1,5 +1,6 @@
 import type { RecordAction } from '@/records/actions'
 import { all, OwnershipTab, under, type Held } from '@/records/office/rights'
+import { getPrice } from '@/utils/text'
 import { Status, type CompanyRecord } from './records'
 
 /** What the record's screen does itself. */
@@ -23,12 +24,19 @@ export const mainActions: Action[] = [
 ]
 export const moreActions: Action[] = [
   { label: '写提醒', when: when(isOpen, mine, shared, company), ...to('remind') },
+  { label: '删除信息', when: when(isKept, mine, company), step: 'remove' },
   { label: '编辑信息', when: when(isKept, mine, shared, company), ...to('add_custorm') },
   { label: '确认书', when: when(isOpen, mine, shared, company), ...to('Confirmation') },
+  { label: '转为无效', when: when(isOpen, mine, shared, company, invalid), ...to('change') },
+  { label: '无效转内网', when: when(isInvalid, mine, shared, company, invalid), step: 'revive' },
   { label: '转移信息', when: when(isOpen, mine, company, invalid), ...to('custom', 1) },
   { label: '共享信息', when: when(isOpen, mine, shared, company), ...to('custom', 2) },
   { label: '取消共享', when: when(isOpen, mine, shared, company), ...to('custom', 3) },
-  { label: '转为无效', when: when(isOpen, mine, shared, company, invalid), ...to('change') },
-  { label: '无效转内网', when: when(isInvalid, mine, shared, company, invalid), step: 'revive' },
-  { label: '删除信息', when: when(isKept, mine, company), step: 'remove' },
 ]
+
+/** Ends the other actions, for every agent, and says how much there is. */
+export const deposit = (balance: CompanyRecord['security_deposit_balance']): Action => ({
+  label: `保证金 ${getPrice(balance)}元`,
+  when: (record) => !isDraft(record),
+  open: ({ id }) => ['/pages/my/bondMoney', { type: 4, dataId: id }],
+})

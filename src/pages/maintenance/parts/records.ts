@@ -1,9 +1,10 @@
 import { beCurrent } from '@/api/client'
 import type { CardContent } from '@/components/RecordCard.vue'
 import type { FilterColumn } from '@/lists/filters'
-import { areas, picturesOf, placeText, typeText, wishes, whatFor, type PublicListing } from '@/pages/install/parts/listings'
+import { areas, offerFacts, picturesOf, placeText, qualifications, typeText, wishes, whatFor, type PublicListing } from '@/pages/install/parts/listings'
+import type { Fact } from '@/records/FactGrid.vue'
 import { recordKinds } from '@/records/kinds'
-import { recordSorts, type RecordList } from '@/records/office/lists'
+import { officeRegion, recordSorts, type RecordList } from '@/records/office/lists'
 import type { LogEntry } from '@/records/office/LogItem.vue'
 import { outcomeLines, type Outcome } from '@/records/office/recommendations'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
@@ -33,9 +34,17 @@ export const loadRecord = (id: unknown): Promise<CompanyRecord> => beCurrent('ap
 /** A draft may have no title yet, but always a name. */
 export const titleOf = ({ title, publisher_name = '' }: CompanyRecord): string => title || publisher_name
 
+export const mainFacts = (row: CompanyRecord): Fact[] => [...offerFacts(row), ...(row.publish_type === 1 ? [{ label: '区域', value: row.regionalism, wide: true }] : [])]
+export const furtherFacts = (row: CompanyRecord): Fact[] => [
+  ...qualifications(row),
+  { label: '更多事项', value: row.more_matters, wide: true },
+  { label: '备注', value: row.notes, wide: true },
+  { label: '录入时间', value: timeText(row.createtime), wide: true },
+]
+
 export const recordCard = (row: CompanyRecord): CardContent => ({
   picture: picturesOf(row)[0] ?? null,
-  label: row.status === Status.internal ? stateNames[row.status] : undefined,
+  label: row.status === Status.internal ? '内' : undefined,
   title: titleOf(row),
   lines: [placeText(row), beside(typeText(row.service_type), ...split(row.service_skills))],
   tags: [row.createtime ? `${timeText(row.createtime)}录入` : ''],
@@ -48,15 +57,15 @@ export const recordList: RecordList<CompanyRecord> = {
   tabs: [ownershipTabs[2], ownershipTabs[0], ownershipTabs[1], { key: OwnershipTab.drafts, title: '草稿箱' }, { key: OwnershipTab.invalid, title: '无效的' }],
   details: recordKinds.install.office[0],
   isPublic: ({ status }) => status === Status.public,
-  shared: { what: '安装维修信息', path: '/pages/commissionNote/shareList1?type=install', picture: (first) => picturesOf(first)[0] },
+  shared: { what: '安装维修信息', path: '/pages/commissionNote/shareList1?type=install', picture: (first) => picturesOf(first)[0], nothing: '请选择需要分享的信息' },
 }
 
 const networks = [Status.public, Status.internal].map((id) => ({ id, name: stateNames[id]! }))
 export const recordFilters: FilterColumn[] = [
-  { kind: 'region', key: 'region', title: '城市' },
+  officeRegion(),
   { kind: 'options', key: 'regionalism', title: '区域', options: areas },
-  ...whatFor,
-  { kind: 'rows', title: '筛选', rows: [...wishes, { kind: 'chips', key: 'status_copy', label: '内外网', options: networks }] },
+  ...whatFor('不限'),
+  { kind: 'rows', title: '筛选', rows: [...wishes(['请输入', '请输入']), { kind: 'chips', key: 'status_copy', label: '内外网', options: networks }] },
   recordSorts('跟进', 'dynamic_time'),
 ]
 

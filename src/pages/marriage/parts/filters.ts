@@ -4,8 +4,9 @@ import { split } from '@/utils/text'
 import { ageSpans, constellations, educations, maritalStates, nations, occupations, owned } from './choices'
 
 /** "160-0" is at least 160. */
-export const range = (key: string, label: string, unit: string): FilterRow => ({ kind: 'range', key, label, unit, joined: '-', open: '0' })
-export const chips = (key: string, label: string, options: Options, several?: boolean): FilterRow => ({ kind: 'chips', key, label, options, several })
+export const range = (key: string, label: string, words?: { unit?: string; placeholders?: [string, string] }): FilterRow =>
+  ({ kind: 'range', key, label, joined: '-', open: '0', ...words })
+const chips = (key: string, label: string, options: Options, several?: boolean): FilterRow => ({ kind: 'chips', key, label, options, several })
 const anyOf = (key: string, label: string, options: Options) => chips(key, label, options, true)
 
 export const profileFilters: FilterColumn[] = [
@@ -16,8 +17,8 @@ export const profileFilters: FilterColumn[] = [
     kind: 'rows',
     title: '筛选',
     rows: [
-      range('height', '身高', 'cm'),
-      anyOf('education', '学历', educations),
+      range('height', '身高(cm)'),
+      anyOf('education', '学历', async () => [...(await educations())].reverse()),
       anyOf('hun', '婚姻', maritalStates),
       anyOf('industry', '行业', occupations),
       chips('fang', '买房情况', owned),
@@ -27,7 +28,7 @@ export const profileFilters: FilterColumn[] = [
         { id: 2, name: '个人' },
       ]),
       anyOf('d_industry', '择偶行业', occupations),
-      range('income', '收入', '元'),
+      range('income', '收入', { unit: '元' }),
       anyOf('nation', '民族', nations),
       anyOf('constellation', '星座', constellations),
     ],

@@ -1,6 +1,6 @@
 import { digits, longText, text, type FormRow } from '@/forms/rows'
-import { educations, occupations, orAny } from './choices'
-import { area, asked, body, born, nation, personRecord, pickName, pictures, sex, state, vow, wishes } from './form'
+import { occupations } from './choices'
+import { area, asked, background, body, born, personRecord, pictures, sex, vow, wishes } from './form'
 
 export const ownRecord = { ...personRecord, region: '' }
 
@@ -42,10 +42,7 @@ export const ownSections: Record<string, FormRow[]> = {
       sex,
       ...born,
       ...body,
-      nation,
-      pickName('education', '学历', educations),
-      pickName('industry', '行业', occupations),
-      ...state,
+      ...background(occupations),
       area('domicile', '户籍'),
       area('region', '区域'),
       area('x_address', '现居地'),
@@ -57,5 +54,5 @@ export const ownSections: Record<string, FormRow[]> = {
     ],
     ownGaps,
   ),
-  择偶标准: asked(wishes(orAny(educations), occupations), ownGaps),
+  择偶标准: asked(wishes(occupations), ownGaps),
 }

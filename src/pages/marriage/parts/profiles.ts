@@ -15,6 +15,8 @@ export interface MemberProfile {
   name: string
   sex: string
   beborn_time: number | string
+  /** Starts with the day. */
+  beborn_time_text?: string
   age: number | string
   height: string
   income: string
@@ -58,10 +60,9 @@ export function rangeText(range: string | undefined, unit: string): string {
 
 const whole = (amount: number | string): number => Math.trunc(Number(amount) || 0)
 
+export const ageText = (age: number | string): string => (whole(age) ? `${whole(age)}岁` : '')
 export const personText = ({ hun, age, height, education }: Pick<MemberProfile, 'hun' | 'age' | 'height' | 'education'>): string =>
-  beside(hun, whole(age) ? `${whole(age)}岁` : '', height && `${height}cm`, education)
-
-const wishText = ({ d_age, d_height, d_hun }: MemberProfile): string => beside(rangeText(d_age, '岁'), rangeText(d_height, 'cm'), d_hun === '不限' ? '' : d_hun)
+  beside(hun, ageText(age), height && `${height}cm`, education)
 
 export const cover = ({ images, images_text }: Pick<MemberProfile, 'images' | 'images_text'>): string | null => (images && images_text?.[0]) || null
 
@@ -69,39 +70,49 @@ export const profileCard = (row: MemberProfile): CardContent => ({
   picture: cover(row),
   label: { 1: '红娘', 2: '个人' }[row.publish_type],
   title: row.name,
-  lines: [personText(row), row.love_text && `爱情宣言：${row.love_text}`, wishText(row) && `理想对象：${wishText(row)}`],
-  tags: [`ID:${row.id}`],
+  lines: [beside(row.sex, `ID:${row.id}`), personText(row), row.love_text && `爱情宣言：${row.love_text}`],
+  below: {
+    title: '理想对象',
+    facts: known(factsOf(row, { d_age: '年龄', d_height: '身高', d_hun: '婚姻状况', d_address: '居住地址' })).map(({ label, value }) => `${label}:${value}`),
+  },
 })
 
-const place = (path: string | undefined) => path?.replaceAll('/', '')
+// Facts
+
+export const placeText = (path: string | undefined): string => path?.replaceAll('/', '') ?? ''
+
+const places = ['x_address', 'domicile', 'region', 'd_address', 'd_domicile']
+const long = [...places, 'love_text', 'content']
+const written: Record<string, (value: string) => string> = {
+  ...Object.fromEntries(places.map((field) => [field, placeText])),
+  beborn_time_text: (time) => time.slice(0, 10),
+  height: (height) => `${height}cm`,
+  income: (income) => (whole(income) ? `${whole(income)}元` : ''),
+  d_age: (range) => rangeText(range, '岁'),
+  d_height: (range) => rangeText(range, 'cm'),
+  d_income: (range) => rangeText(range, '元'),
+}
+
+/** What a screen tells of a profile: its fields in the screen's order, each under the screen's own word for it. */
+export const factsOf = (profile: MemberProfile, labels: Partial<Record<keyof MemberProfile, string>>): Fact[] =>
+  Object.entries(labels).map(([field, label]) => {
+    const value = String(profile[field as keyof MemberProfile] || '')
+    return { label, value: value && (written[field]?.(value) ?? value), wide: long.includes(field) }
+  })
 const known = (facts: Fact[]): Fact[] => facts.filter(({ value }) => value)
 
-export const personFacts = (one: MemberProfile): Fact[] =>
-  known([
-    { label: '现居地', value: place(one.x_address), wide: true },
-    { label: '户籍', value: place(one.domicile), wide: true },
-    { label: '区域', value: place(one.region), wide: true },
-    { label: '身高', value: one.height && `${one.height}cm` },
-    { label: '月收入', value: whole(one.income) ? `${whole(one.income)}元` : '' },
-    { label: '学历', value: one.education },
-    { label: '行业', value: one.industry },
-    { label: '婚姻状况', value: one.hun },
-    { label: '民族', value: one.nation },
-    { label: '买房情况', value: one.fang },
-    { label: '买车情况', value: one.che },
-    { label: '星座', value: one.constellation },
-  ])
-
-export const wishFacts = (one: MemberProfile): Fact[] =>
-  known([
-    { label: '年龄', value: rangeText(one.d_age, '岁') },
-    { label: '身高', value: rangeText(one.d_height, 'cm') },
-    { label: '月收入', value: rangeText(one.d_income, '元') },
-    { label: '婚姻状况', value: one.d_hun },
-    { label: '学历', value: one.d_education },
-    { label: '行业', value: one.d_industry },
-    { label: '买房情况', value: one.d_fang },
-    { label: '买车情况', value: one.d_che },
-    { label: '现居地', value: place(one.d_address), wide: true },
-    { label: '户籍', value: place(one.d_domicile), wide: true },
-  ])
+/** Other members read only what was filled in. */
+export const publicFacts = (profile: MemberProfile): Record<string, Fact[]> => ({
+  个人情况: known(
+    factsOf(profile, {
+      ...{ x_address: '现居地', domicile: '户籍', region: '区域', height: '身高', income: '月收入', nation: '民族', constellation: '星座' },
+      ...{ education: '学历', industry: '所在行业', hun: '婚姻状态', che: '买车情况', fang: '买房情况' },
+    }),
+  ),
+  理想对象: known(
+    factsOf(profile, {
+      ...{ d_age: '年龄', d_height: '身高', d_education: '学历', d_hun: '婚姻', d_income: '薪资', d_address: '现居地', d_domicile: '户籍' },
+      ...{ d_che: '买车情况', d_fang: '买房情况', d_industry: '行业' },
+    }),
+  ),
+})

@@ -25,12 +25,12 @@ export const mainActions: Action[] = [
 ]
 export const moreActions: Action[] = [
   { label: '写提醒', when: when(isOpen, mine, shared, company), ...to('remind', 1) },
+  { label: '删除客源', when: when(isOpen, mine, company), step: 'remove' },
   { label: '编辑客源', when: when(isOpen, mine, shared, company), step: 'edit' },
   { label: '恋爱确认书', when: when(isOpen, mine, shared, company), ...to('Confirmation') },
   { label: '转移客源', when: when(isOpen, mine, company, invalid), ...to('visitor', 1) },
-  { label: '共享客源', when: when(isOpen, mine, shared, company), ...to('visitor', 2) },
-  { label: '取消共享', when: when(isOpen, mine, shared, company), ...to('visitor', 3) },
   { label: '转无效', when: when(isOpen, mine, shared, company, invalid), ...to('change') },
   { label: '无效转内网', when: when(inState(MatchStatus.invalid), mine, shared, company, invalid), step: 'revive' },
-  { label: '删除客源', when: when(isOpen, mine, company), step: 'remove' },
+  { label: '共享客源', when: when(isOpen, mine, shared, company), ...to('visitor', 2) },
+  { label: '取消共享', when: when(isOpen, mine, shared, company), ...to('visitor', 3) },
 ]

@@ -1,13 +1,13 @@
-import { longText, photos, text, type Check, type FormRow } from '@/forms/rows'
-import { constellations, educations, occupations, orAny } from '@/pages/marriage/parts/choices'
-import { area, asked, body, born, nation, personRecord, pickName, pictures, sex, state, vow, wishes } from '@/pages/marriage/parts/form'
+import { longText, photos, text, type Check, type FormRecord, type FormRow } from '@/forms/rows'
+import { constellations, occupations, orAny } from '@/pages/marriage/parts/choices'
+import { area, asked, background, birthText, body, born, personRecord, pickName, pictures, sex, vow, wishes, withRanges } from '@/pages/marriage/parts/form'
 import { marriageDuplicates, uniquePhone } from '@/records/duplicates'
 import { dictionary, MatchConfigType } from './customers'
 import { idCardGap } from './idCard'
 
 export const customerRecord = { ...personRecord, sex: '男', real_name: '', id_number: '', photograph: '', source: '', source_type: '', notes: '' }
 
-/** What has to be there, in the order in which matchmakers are asked for it. */
+/** What has to be there, in the order in which matchmakers are asked for it of a new customer. */
 const gaps = {
   name: '请输入昵称',
   mobile: '请填写手机号',
@@ -41,9 +41,21 @@ const idCard: Check = ({ id_number }) => {
   const message = id_number ? idCardGap(String(id_number)) : undefined
   return message ? { field: 'id_number', message } : undefined
 }
-/** A draft needs a name and a number. Cards entered long ago may have numbers that nobody can check any more. */
-export const checksFor = (draft: boolean, isNew: boolean): (string | Check)[] =>
-  draft ? ['name', 'mobile'] : Object.keys(gaps).flatMap((field) => (field === 'real_name' && isNew ? [field, idCard] : [field]))
+const newChecks = Object.keys(gaps).flatMap((field) => (field === 'real_name' ? [field, idCard] : [field]))
+/** Cards entered long ago may have numbers that nobody can check any more. */
+const editChecks = [
+  ...['name', 'mobile', 'real_name', 'sex', 'beborn_time', 'height', 'education', 'hun', 'income', 'nation', 'industry', 'fang', 'che', 'domicile', 'x_address'],
+  ...['d_industry', 'd_age_from', 'd_height_from', 'd_income_from', 'd_hun', 'd_fang', 'd_che', 'd_education', 'd_domicile', 'd_address', 'images'],
+]
+/** A draft needs a name and a number. */
+export const checksFor = (draft: boolean, isNew: boolean): (string | Check)[] => (draft ? ['name', 'mobile'] : isNew ? newChecks : editChecks)
+
+/** What is saved. A change goes with all that the service gave, but for the state, which is the service's affair. */
+export function customerBody(record: FormRecord, draft: boolean, stored?: object): FormRecord {
+  const { beborn_time, income } = record
+  const numbers = stored ? { beborn_time: beborn_time || 0, income: Number(income) || 0 } : { beborn_time: beborn_time || undefined }
+  return withRanges({ ...stored, status: undefined, ...record, ...numbers, beborn_time_show: birthText(record), draft: draft ? 1 : '' })
+}
 
 export const customerSections: Record<string, FormRow[]> = {
   个人情况: asked(
@@ -53,12 +65,9 @@ export const customerSections: Record<string, FormRow[]> = {
       uniquePhone('mobile', '手机号', marriageDuplicates),
       text('id_number', '身份证号', { max: 18, placeholder: '请输入身份证号' }),
       sex,
-      ...born,
+      ...born.map((row): FormRow => (row.field === 'age' ? { ...row, shown: ({ beborn_time }) => !!beborn_time } : row)),
       ...body,
-      nation,
-      pickName('education', '学历', educations),
-      pickName('industry', '行业', orAny(occupations)),
-      ...state,
+      ...background(orAny(occupations)),
       area('domicile', '户籍'),
       area('x_address', '现居地'),
       pickName('constellation', '星座', constellations),
@@ -68,11 +77,11 @@ export const customerSections: Record<string, FormRow[]> = {
     ],
     gaps,
   ),
-  择偶标准: asked(wishes(orAny(educations), orAny(occupations), true), gaps),
+  择偶标准: asked(wishes(orAny(occupations), true), gaps),
   内部信息: [
     pickName('source', '信息来源', dictionary(MatchConfigType.source)),
     pickName('source_type', '来源方式', dictionary(MatchConfigType.sourceType)),
     longText('notes', '备注'),
-    photos('photograph', '照片'),
+    photos('photograph', '照片', { max: 99 }),
   ],
 }

@@ -1,11 +1,13 @@
 import { beCurrent } from '@/api/client'
 import type { Option } from '@/api/types'
+import type { Options } from '@/components/options'
 import type { CardContent } from '@/components/RecordCard.vue'
-import type { FilterColumn } from '@/lists/filters'
+import type { FilterColumn, FilterRow } from '@/lists/filters'
 import { ageSpans, constellations, educations, maritalStates, nations, occupations, owned, sexes } from '@/pages/marriage/parts/choices'
-import { chips, range } from '@/pages/marriage/parts/filters'
-import { cover, MatchStatus, personText, type MemberProfile } from '@/pages/marriage/parts/profiles'
+import { range } from '@/pages/marriage/parts/filters'
+import { cover, factsOf, MatchStatus, personText, type MemberProfile } from '@/pages/marriage/parts/profiles'
 import { open, pick } from '@/platform/screens'
+import type { Fact } from '@/records/FactGrid.vue'
 import { recordKinds } from '@/records/kinds'
 import { recordSorts, type RecordList } from '@/records/office/lists'
 import type { LogEntry } from '@/records/office/LogItem.vue'
@@ -24,7 +26,6 @@ export interface Customer extends MemberProfile {
   source: string
   source_type: string
   notes: string
-  beborn_time_text?: string
   createtime: number
   publish_nickname?: string
   publish_avatar?: string
@@ -41,11 +42,33 @@ export const stateNames: Record<number, string> = { [MatchStatus.internal]: '内
 
 export const loadCustomer = (id: unknown): Promise<Customer> => beCurrent('api/hy/myMarriageDetail', { id })
 
+export const customerFacts = (customer: Customer): Fact[] =>
+  factsOf(customer, {
+    ...{ nation: '民族', income: '月收入', love_text: '爱情宣言', content: '自我介绍', x_address: '现居地', domicile: '户籍', education: '学历' },
+    ...{ beborn_time_text: '生日', hun: '婚姻状况', industry: '行业', che: '买车情况', fang: '买房情况', constellation: '星座', height: '身高' },
+  })
+/** Whom the customer wishes for, and how the customer came. */
+export const wishFacts = (customer: Customer): Fact[] => [
+  ...factsOf(customer, {
+    ...{ d_age: '年龄', d_height: '身高', d_income: '月收入', d_industry: '行业', d_hun: '婚姻状况', d_education: '学历' },
+    ...{ d_fang: '买房情况', d_che: '买车情况', d_domicile: '户籍', d_address: '现居地' },
+  }),
+  { label: '信息来源', value: customer.source },
+  { label: '来源方式', value: customer.source_type },
+  { label: '备注', value: customer.notes, wide: true },
+  { label: '录入时间', value: timeText(customer.createtime), wide: true },
+]
+/** Only for those whom the gate lets through. */
+export const coreFacts = ({ real_name, id_number }: Customer): Fact[] => [
+  { label: '真实姓名', value: real_name, wide: true },
+  { label: '身份证号', value: id_number, wide: true },
+]
+
 // Lists
 
 export const customerCard = (row: Customer): CardContent => ({
   picture: cover(row),
-  label: row.status === MatchStatus.internal ? '内网' : undefined,
+  label: row.status === MatchStatus.internal ? '内' : undefined,
   title: row.name,
   lines: [beside(row.sex, personText(row)), row.love_text && `爱情宣言：${row.love_text}`],
   priceNote: beside(`ID:${row.id}`, row.createtime ? `${timeText(row.createtime)}录入` : ''),
@@ -58,17 +81,19 @@ export const customerList: RecordList<Customer> = {
   tabs: [...ownershipTabs, { key: OwnershipTab.drafts, title: '草稿箱' }, { key: OwnershipTab.invalid, title: '无效' }],
   details,
   isPublic: ({ status }) => status === MatchStatus.public,
-  shared: { what: '红娘信息', path: '/pages/commissionNote/shareList1?type=marriage', picture: (first) => cover(first) ?? undefined },
+  shared: { what: '红娘信息', path: '/pages/commissionNote/shareList1?type=marriage', picture: (first) => cover(first) ?? undefined, nothing: '请选择需要分享的信息' },
 }
 
+const chips = (key: string, label: string, options: Options): FilterRow => ({ kind: 'chips', key, label, options, any: '全部' })
+const span = (key: string, label: string, unit: string) => range(key, label, { unit, placeholders: ['请输入', '请输入'] })
 export const customerFilters: FilterColumn[] = [
   {
     kind: 'rows',
     title: '客户信息筛选',
     rows: [
       chips('age', '年龄', ageSpans),
-      range('height', '身高', 'cm'),
-      range('income', '月收入', '元'),
+      span('height', '身高', 'cm'),
+      span('income', '月收入', '元'),
       chips('sex', '性别', sexes),
       chips('education', '学历', educations),
       chips('hun', '婚姻情况', maritalStates),
@@ -85,9 +110,9 @@ export const customerFilters: FilterColumn[] = [
     kind: 'rows',
     title: '择偶条件筛选',
     rows: [
-      range('d_age', '年龄', '岁'),
-      range('d_height', '身高', 'cm'),
-      range('d_income', '月收入', '元'),
+      span('d_age', '年龄', '岁'),
+      span('d_height', '身高', 'cm'),
+      span('d_income', '月收入', '元'),
       chips('d_education', '择偶学历', educations),
       chips('d_hun', '婚姻情况', maritalStates),
       chips('d_fang', '是否买房', owned),

@@ -6,15 +6,16 @@ import { rangeText } from '@/pages/marriage/parts/profiles'
 import { actionsOf } from '@/records/actions'
 import type { Held } from '@/records/office/rights'
 import { mainActions, moreActions } from './actions'
+import { customerBody, customerRecord } from './customerForm'
 import { recommendationEntry, type Customer, type Recommendation } from './customers'
 import { idCardGap } from './idCard'
 
-const passing = '写提醒 编辑客源 恋爱确认书'
+const passing = '编辑客源 恋爱确认书'
 test.each([
-  ['my own', 1, 1, false, `写推荐 打电话 ${passing} 转移客源 共享客源 取消共享 转无效 删除客源`],
-  ['shared with me', 2, 0, false, `写推荐 打电话 ${passing} 共享客源 取消共享 转无效`],
+  ['my own', 1, 1, false, `写推荐 打电话 写提醒 删除客源 ${passing} 转移客源 转无效 共享客源 取消共享`],
+  ['shared with me', 2, 0, false, `写推荐 打电话 写提醒 ${passing} 转无效 共享客源 取消共享`],
   ['reached from elsewhere', 0, 1, false, '写推荐 打电话'],
-  ['reached from elsewhere by the manager', 0, 1, true, `写推荐 打电话 ${passing} 转移客源 共享客源 取消共享 转无效 删除客源`],
+  ['reached from elsewhere by the manager', 0, 1, true, `写推荐 打电话 写提醒 删除客源 ${passing} 转移客源 转无效 共享客源 取消共享`],
   ['among the invalid, but valid again', 5, 0, false, '写推荐 打电话 转移客源 转无效'],
   ['invalid', 5, 3, false, '打电话 无效转内网'],
   ['a draft', 4, 2, false, '删除草稿 编辑'],
@@ -48,6 +49,15 @@ test('ranges are edited by their ends, and an open end travels as 0', () => {
   expect(sent).toMatchObject({ d_age: '25-30', d_height: '160-0', d_income: '0-0' })
   expect(sent).not.toHaveProperty('d_age_from')
   expect(['25-30', '160-0', '0-180', '0-0'].map((range) => rangeText(range, ''))).toEqual(['25-30', '160以上', '180以下', ''])
+})
+
+test('a new draft travels without a day of birth, a change with numbers and without its state', () => {
+  const sent = (record: object, stored?: object) => JSON.parse(JSON.stringify(customerBody({ ...customerRecord, ...record }, true, stored))) as object
+  expect(sent({})).not.toHaveProperty('beborn_time')
+  expect(sent({ income: '8000', beborn_time: new Date(2000, 2, 1).getTime() / 1000 })).toMatchObject({ income: '8000', beborn_time_show: '2000-03-01' })
+  const changed = sent({}, { id: 7, status: 2 })
+  expect(changed).toMatchObject({ id: 7, draft: 1, beborn_time: 0, income: 0 })
+  expect(changed).not.toHaveProperty('status')
 })
 
 test('a search asks for one end of a range, and for a region by its last name', () => {
