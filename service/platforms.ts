@@ -7,12 +7,11 @@ import { settle } from './orders'
 import { serveMaps } from './maps'
 import { drawPicture } from './pictures'
 import { noticeSound } from './sound'
+import { keepFile, maxBytes, stored } from './storage'
 
 /** What stands beside the service: object storage, region tree, static pictures, maps and web pages. */
 
 const sampleVideo = readFileSync(new URL('drawings/room.mp4', import.meta.url))
-
-const stored = new Map<string, { type: string; bytes: Buffer }>()
 
 /** Cities that are not divided into districts. */
 const undivided = ['441900', '442000', '460400', '620200']
@@ -65,9 +64,9 @@ export const servePlatforms: Handler = async (request, response) => {
     const file = form.get('file') as File
     const complete = ['policy', 'OSSAccessKeyId', 'signature'].every((name) => form.get(name))
     if (!complete) response.writeHead(403).end('AccessDenied')
-    else if (file.size > 52_428_800) response.writeHead(400).end('EntityTooLarge')
+    else if (file.size > maxBytes) response.writeHead(400).end('EntityTooLarge')
     else {
-      stored.set(String(form.get('key') ?? randomUUID()), { type: file.type, bytes: Buffer.from(await file.arrayBuffer()) })
+      await keepFile(String(form.get('key') ?? randomUUID()), file)
       response.writeHead(200).end()
     }
     return true

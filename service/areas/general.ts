@@ -1,6 +1,8 @@
+import { randomUUID } from 'node:crypto'
 import { depositAmounts, depositExplanation } from '../deposits'
-import { text, type Endpoint } from '../endpoint'
+import { refuse, text, type Endpoint } from '../endpoint'
 import { picture } from '../pictures'
+import { keepFile } from '../storage'
 
 const industries = [
   [2, '房屋服务'],
@@ -19,6 +21,12 @@ const cleaningOffer = '<h3>家务交给专业的人</h3><p>平台核验身份与
 /** Settings and texts that every area reads. */
 export const endpoints: Record<string, Endpoint> = {
   'api/index/oss_config': (_, { origin }) => ({ cdnurl: `${origin}/oss`, accessKeyId: 'stand-in', accessKeySecret: 'stand-in-secret' }),
+  'api/common/uploadCopy': async ({ file }, { origin }) => {
+    if (!(file instanceof File)) refuse('未上传文件')
+    const key = `uploads/${randomUUID()}.png`
+    await keepFile(key, file)
+    return { fullurl: `${origin}/oss/${key}` }
+  },
   'api/index/push_problem': (fields) => void problems.push(fields),
   'api/index/get_industry_copy': () => industries.map(([id, name]) => ({ id, name, images: picture('tile', id) })),
   'api/index/get_banner': ({ type_id }) =>

@@ -55,7 +55,11 @@ export async function sendRequest<T>({ url, method, data }: RequestOptions): Pro
     reportProblem(request, cause)
     throw new ApiFailure('offline', '网络连接失败，请检查网络后重试')
   })
+  return readReply(reply, token)
+}
 
+/** The envelope of a successful reply to a request that went out with this token; throws for every other. */
+export function readReply<T>(reply: HttpReply, token: string | undefined): ReplyEnvelope<T> {
   const envelope = envelopeOf(reply)
   if (envelope?.code === 401) {
     expireSession(token, envelope.msg)

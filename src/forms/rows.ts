@@ -7,6 +7,7 @@ import PickRegions from '@/components/PickRegions.vue'
 import SignInput from '@/components/SignInput.vue'
 import TimeA from '@/components/TimeA.vue'
 import TimeSlot from '@/components/TimeSlot.vue'
+import type { ServiceUpload } from '@/utils/upload'
 import ChoiceField from './fields/ChoiceField.vue'
 import LongTextField from './fields/LongTextField.vue'
 import PlaceField from './fields/PlaceField.vue'
@@ -129,8 +130,12 @@ export const day = (field: string, label: string, { start, minutes, birth, ...op
 export const timeSlot = (field: string, label: string, { placeholder, ...options }: RowOptions & { placeholder?: string } = {}): FormRow =>
   row(TimeSlot, field, label, { title: label, placeholder }, options)
 
-export const photos = (field: string, label: string, { max = 9, ...options }: RowOptions & { max?: number } = {}): FormRow =>
-  row(Photo, field, label, { type: max === 1 ? 'one' : 'two', max, label: label.replace(/^上传|\(.*/g, '') }, { below: true, ...options })
+export interface PhotoOptions {
+  max?: number
+  toService?: ServiceUpload
+}
+export const photos = (field: string, label: string, { max = 9, toService, ...options }: RowOptions & PhotoOptions = {}): FormRow =>
+  row(Photo, field, label, { type: max === 1 ? 'one' : 'two', max, toService, label: label.replace(/^上传|\(.*/g, '') }, { below: true, ...options })
 export const video = (field: string, label: string, options: RowOptions = {}): FormRow =>
   row(Photo, field, label, { type: 'three', label }, { below: true, ...options })
 /** A signature, stored as a picture. */

@@ -60,7 +60,7 @@ export async function http({ url, method = 'GET', headers, data }: HttpRequest):
   }
 }
 
-function parse(text: string): unknown {
+export function parse(text: string): unknown {
   try {
     return JSON.parse(text)
   } catch {

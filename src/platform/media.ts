@@ -1,4 +1,4 @@
-import { networkTimeout, NoReply, type HttpReply } from './http'
+import { networkTimeout, NoReply, parse, type HttpReply } from './http'
 import { loadPart } from './parts'
 import { closeWithScreen } from './screens'
 
@@ -64,17 +64,24 @@ export async function uprightPicture(drawn: HTMLCanvasElement, name: string): Pr
   return new File([picture], name, { type: 'image/png' })
 }
 
-/** Sends a file with the fields of its form, and tells how far it has come, from 0 to 1. */
-export function sendForm(url: string, fields: Record<string, string>, file: Blob, progress: (part: number) => void = () => {}): Promise<HttpReply> {
+export interface Sending {
+  /** Told how far the file has come, from 0 to 1. */
+  progress?: (part: number) => void
+  headers?: Record<string, string>
+}
+
+/** Sends a file with the fields of its form. */
+export function sendForm(url: string, fields: Record<string, string>, file: Blob, { progress, headers = {} }: Sending = {}): Promise<HttpReply> {
   const form = new FormData()
   for (const [name, value] of Object.entries(fields)) form.append(name, value)
   form.append('file', file)
   return new Promise((resolve, reject) => {
     const request = new XMLHttpRequest() // fetch doesn't tell the progress
     request.open('POST', url)
+    for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
     request.timeout = networkTimeout
-    request.upload.onprogress = ({ loaded, total }) => progress(loaded / total)
-    request.onload = () => resolve({ status: request.status, body: request.responseText })
+    request.upload.onprogress = ({ loaded, total }) => progress?.(loaded / total)
+    request.onload = () => resolve({ status: request.status, body: parse(request.responseText) })
     request.onerror = request.ontimeout = () => reject(new NoReply(`No reply from ${url}`))
     request.send(form)
   })

@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import type { Screen } from '@/platform/screens'
-import { isVideo, ossUpload } from './upload'
+import { isVideo, ossUpload, serviceUpload, type ServiceUpload } from './upload'
 
 /** A picture or video of a form, from the moment it was chosen. */
 export interface PhotoFile {
@@ -8,6 +8,8 @@ export interface PhotoFile {
   /** Where it is stored; empty until then. */
   url: string
   file?: File
+  /** Goes to the service, not to the object storage. */
+  toService?: ServiceUpload
   /** What the phone can show meanwhile. */
   preview: string
   state: 'sending' | 'stored' | 'failed'
@@ -28,20 +30,25 @@ export const storedPhoto = (url: string): PhotoFile =>
   shallowReactive({ key: ++lastKey, url, preview: url, state: 'stored', failure: '', part: 1, sent: Promise.resolve() })
 
 /** Starts to send a chosen file; `stored` tells when it has its address. */
-export function sendPhoto(screen: Screen, file: File, stored: () => void): PhotoFile {
+export function sendPhoto(screen: Screen, file: File, stored: () => void, toService?: ServiceUpload): PhotoFile {
   const photo = storedPhoto('')
-  Object.assign(photo, { file, preview: URL.createObjectURL(file) })
+  Object.assign(photo, { file, toService, preview: URL.createObjectURL(file) })
   const all = unsaved.get(screen) ?? new Set()
   unsaved.set(screen, all.add(photo))
   resend(screen, photo, stored)
   return photo
 }
 
+function upload(photo: PhotoFile): Promise<string> {
+  const progress = (part: number) => (photo.part = part)
+  if (photo.toService) return serviceUpload(photo.file!, photo.toService, progress)
+  return ossUpload(photo.file!, { extension: isVideoFile(photo) ? '.mp4' : undefined, progress })
+}
+
 export function resend(screen: Screen, photo: PhotoFile, stored: () => void): void {
   photo.state = 'sending'
   photo.part = 0
-  const extension = photo.file!.type.startsWith('video/') ? '.mp4' : undefined
-  photo.sent = ossUpload(photo.file!, { extension, progress: (part) => (photo.part = part) }).then(
+  photo.sent = upload(photo).then(
     (url) => {
       photo.url = url
       photo.state = 'stored'

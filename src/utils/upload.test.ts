@@ -1,7 +1,7 @@
 import { createHmac } from 'node:crypto'
 import { expect, test, vi } from 'vitest'
 import { sendForm } from '@/platform/media'
-import { keepOssSettings, ossUpload, permitUpload } from './upload'
+import { keepOssSettings, ossUpload, permitUpload, serviceUpload } from './upload'
 
 vi.mock('@/platform/media', () => ({ sendForm: vi.fn() }))
 const settings = { cdnurl: 'https://files.example', accessKeyId: 'id', accessKeySecret: 'secret' }
@@ -26,4 +26,14 @@ test('files chosen together get addresses of their own; a refusal by the storage
   vi.restoreAllMocks()
   vi.mocked(sendForm).mockResolvedValue({ status: 403, body: '' })
   await expect(ossUpload(file)).rejects.toThrow('上传错误:403')
+})
+
+test('a photo that the service keeps counts as stored only when the reply names its address', async () => {
+  const file = new File(['x'], '证件.png')
+  const upload = (body: unknown) => (vi.mocked(sendForm).mockResolvedValue({ status: 200, body }), serviceUpload(file, 'filename'))
+  expect(await upload({ code: 1, data: { fullurl: 'https://files.example/a.png' } })).toBe('https://files.example/a.png')
+  expect(sendForm).toHaveBeenLastCalledWith(expect.stringMatching(/\/api\/common\/uploadCopy$/), { filename: '证件.png' }, file, expect.anything())
+  await expect(upload({ code: 0, msg: '上传文件格式受限制' })).rejects.toThrow('上传文件格式受限制')
+  await expect(upload({ code: 1, data: {} })).rejects.toThrow('上传失败')
+  await expect(upload('<html>')).rejects.toThrow('服务暂时不可用')
 })

@@ -1,6 +1,9 @@
 import { api } from '@/api/client'
+import { readReply } from '@/api/request'
 import type { OssSettings } from '@/api/types'
-import { sendForm } from '@/platform/media'
+import { local } from '@/platform/local'
+import { sendForm, type Sending } from '@/platform/media'
+import { serviceUrl } from '@/settings'
 import { dayFolder } from './dates'
 
 /** In memory only: the secret in it signs uploads. */
@@ -33,20 +36,37 @@ function objectKey(folder: string, extension: string): string {
   return folder + name + extension
 }
 
-/** Stores a file and gives its URL; rejects with a message for the user. */
+async function send(url: string, fields: Record<string, string>, file: Blob, sending: Sending) {
+  if (file.size > maxBytes) throw new Error('文件不能超过50MB')
+  return sendForm(url, fields, file, sending).catch((cause) => {
+    throw new Error('上传失败，请检查网络后重试', { cause })
+  })
+}
+
+/** Stores a file in the object storage and gives its URL; rejects with a message for the user. */
 export async function ossUpload(
   file: Blob,
-  { extension = '.png', folder = `kovl/${dayFolder()}/`, progress }: { extension?: string; folder?: string; progress?: (part: number) => void } = {},
+  { extension = '.png', folder = `kovl/${dayFolder()}/`, progress }: { extension?: string; folder?: string; progress?: Sending['progress'] } = {},
 ): Promise<string> {
-  if (file.size > maxBytes) throw new Error('文件不能超过50MB')
   settings ??= await api.OSS<OssSettings>()
   const address = `${settings.cdnurl}/`
   const key = objectKey(folder, extension)
-  const reply = await sendForm(address, await permitUpload(key, settings), file, progress).catch((cause) => {
-    throw new Error('上传失败，请检查网络后重试', { cause })
-  })
+  const reply = await send(address, await permitUpload(key, settings), file, { progress })
   if (reply.status !== 200) throw new Error(`上传错误:${reply.status}`)
   return address + key
+}
+
+/** The photos of some forms are kept by the service itself. It expects one of two fields beside the file. */
+export type ServiceUpload = 'user' | 'filename'
+
+/** Stores a file with the service and gives its URL; rejects with a message for the user. */
+export async function serviceUpload(file: File, beside: ServiceUpload, progress?: Sending['progress']): Promise<string> {
+  const token = local.get('user')?.token
+  const fields = { [beside]: beside === 'user' ? 'test' : file.name }
+  const reply = await send(`${serviceUrl}api/common/uploadCopy`, fields, file, { progress, headers: token ? { token } : {} })
+  const url = readReply<{ fullurl?: string } | null>(reply, token).data?.fullurl
+  if (!url) throw new Error('上传失败，请重试')
+  return url
 }
 
 /** The picture of a stored video: its frame at the first second. */

@@ -17,7 +17,8 @@ export const cleaningRelease: Release = {
     联系信息: [publicCity(), name(), phone('手机号')],
     服务信息: [
       type('服务类型', 'clearTypeof', { marked: true }), skillsOf('clearTypeof'), ...fees(), serviceTime(), commitments('jzclean_info_commitment'),
-      text('title', '标题', { placeholder: '请输入标题', max: Infinity }), longText('content', '详细描述', { placeholder: '请输入详细描述' }), pictures('照片'),
+      text('title', '标题', { placeholder: '请输入标题', max: Infinity }), longText('content', '详细描述', { placeholder: '请输入详细描述' }),
+      pictures('照片', { toService: 'filename' }),
     ],
     发布身份: publisher('店铺地址', { marked: true, props: { placeholder: '请输入' } }),
   },
@@ -42,7 +43,7 @@ export const cleaningEntry: Entry = {
       skills('服务技能', 'clearTypeof'), ...fees(), experience('工作经验'), serviceTime(), commitments('jzclean_info_commitment'), ...wording(),
     ],
     更多信息: [...source(), ...notes()],
-    照片: [pictures('照片'), paper()],
+    照片: [pictures('照片', { toService: 'filename' }), paper('证件照片', { toService: 'filename' })],
   },
   prompts: prompts(
     `region regionalism publisher_name publisher_phone service_type service_skills fees mesure service_time service_commitment title content images experience

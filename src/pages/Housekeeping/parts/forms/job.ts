@@ -24,7 +24,7 @@ export const jobRelease: Release = {
       skillsOf('jobType', { shown: ({ service_type }) => !!service_type }),
       experience(), sex(), ...ages(), education(), ...hours(), ...wages(), holidays(),
     ],
-    职位介绍: [longText('content', '职位详情'), commitments('jzjob_commitment', 'commitment'), ...publisher(), pictures('上传图片', 9)],
+    职位介绍: [longText('content', '职位详情'), commitments('jzjob_commitment', 'commitment'), ...publisher(), pictures('上传图片', { max: 9, toService: 'user' })],
   },
   must: { field: 'service_type', message: '请选择岗位' },
   prompts: prompts(
@@ -51,7 +51,7 @@ export const jobEntry: Entry = {
     联系信息: [name(), newPhone('job'), ...cityAndArea('所在城市'), home(), community()],
     岗位要求: [skills('岗位', 'jobType'), experience('工作经验'), sex(), ...ages(), education(), ...hours(), ...wages(), holidays(), certificate()],
     职位介绍: [longText('content', '职务详情'), commitments('jzjob_commitment', 'commitment'), ...papers()],
-    更多信息: [...source(), ...dealing(), ...notes(), pictures('上传图片', 3)],
+    更多信息: [...source(), ...dealing(), ...notes(), pictures('上传图片', { max: 3, toService: 'user' })],
   },
   prompts: prompts(
     `region regionalism native_place publisher_name publisher_phone service_type service_skills content experience sex age_min age_max education

@@ -28,6 +28,6 @@ export const nannySections: Record<string, readonly FormRow[]> = {
     ...must([one('xinxi_type', '信息来源', xinxi), one('lai_type', '来源方式', fangshi), longText('content', '自我介绍')]),
     text('shuxiang', '属相'),
     longText('notes', '备注'),
-    ...must([photos('z_image', '证件照', { max: 1 }), pictures('上传图片', 3)]),
+    ...must([photos('z_image', '证件照', { max: 1 }), pictures('上传图片', { max: 3, toService: 'user' })]),
   ],
 }

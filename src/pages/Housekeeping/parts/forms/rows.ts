@@ -3,7 +3,7 @@ import { beCurrent } from '@/api/client'
 import type { Option } from '@/api/types'
 import type { Options } from '@/components/options'
 import RegionField from '@/components/RegionField.vue'
-import { choice, custom, day, decimal, digits, longText, numbers, photos, picker, place, region, several, text, timeSlot, type FormRecord, type FormRow } from '@/forms/rows'
+import { choice, custom, day, decimal, digits, longText, numbers, photos, picker, place, region, several, text, timeSlot, type FormRecord, type FormRow, type PhotoOptions } from '@/forms/rows'
 import { keepingDuplicates, uniquePhone } from '@/records/duplicates'
 import { keepingKinds } from '../kinds'
 import { named } from '../lists'
@@ -111,5 +111,5 @@ export const publisher = (address = '公司地址', more: More = {}): FormRow[] 
 
 /** Some forms take as many pictures as there are. */
 const any = 99
-export const pictures = (label = '上传图片', max = any): FormRow => photos('images', label, { max })
-export const paper = (label = '证件照片'): FormRow => photos('papers_images', label, { max: 1 })
+export const pictures = (label = '上传图片', options: PhotoOptions = {}): FormRow => photos('images', label, { max: any, ...options })
+export const paper = (label: string, options: PhotoOptions): FormRow => photos('papers_images', label, { max: 1, ...options })

@@ -18,7 +18,7 @@ export const workerRelease: Release = {
   kind: 'worker',
   record: { ...worker, ...publication, store_id: '', is_entrust: '0', is_topping: '0' },
   sections: {
-    联系信息: [publicCity(), home(), name(), phone(), pictures('封面图', 9)],
+    联系信息: [publicCity(), home(), name(), phone(), pictures('封面图', { max: 9, toService: 'user' })],
     工作经历: [
       type('服务类型', 'jobType'), skillsOf('jobType'), experience(), sex(), birthdate(), ownEducation(), ...hours('请选择时间'), salary(),
       longText('content', '自我介绍'),
@@ -48,7 +48,7 @@ export const workerEntry: Entry = {
     联系信息: [name(), newPhone('worker'), region('region', '所在城市'), anyArea(), home()],
     工作经历: [sex(), birthdate(), skills('技能', 'jobType'), experience(), ownEducation(), ...hours(), salary(), certificate(), longText('content', '自我介绍')],
     更多信息: [community(), ...papers(), ...source(), ...dealing(), ...notes()],
-    照片: [pictures('封面图', 3), paper()],
+    照片: [pictures('封面图', { max: 3, toService: 'user' }), paper('证件照片', { toService: 'user' })],
   },
   prompts: prompts(
     `publisher_name publisher_phone region native_place regionalism sex birthdate service_skills experience education jobtime jobtime_a jobtime_b salary content

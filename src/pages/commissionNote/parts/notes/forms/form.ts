@@ -1,7 +1,7 @@
 import type { Option } from '@/api/types'
 import type { Options } from '@/components/options'
 import type { FormDescription } from '@/forms/form'
-import { custom, decimal, longText, photos, picker, type FormRecord, type FormRow } from '@/forms/rows'
+import { custom, decimal, longText, photos, picker, type FormRecord, type FormRow, type PhotoOptions } from '@/forms/rows'
 import { cents, type Headings } from '../money'
 import PayersField from '../PayersField.vue'
 import SharesField from '../SharesField.vue'
@@ -105,7 +105,7 @@ export const remarks = longText('notes', '备注', { placeholder: '请输入内�
 
 const methods: Option[] = ['现金', '支付宝', '微信'].map((name, at) => ({ id: at + 1, name }))
 export const payMethod = picker('pay_type', '收款方式', methods, { returnName: true, required: '请选择收款方式' })
-export const receipts = (max = Infinity) => photos('images', '图片', { max, required: '请上传图片' })
+export const receipts = (options?: PhotoOptions) => photos('images', '图片', { max: Infinity, required: '请上传图片', ...options })
 
 export const sharesByName = {
   words: { title: '佣金提成情况', total: '[佣金]收款金共计(元)', role: '类型' },

@@ -65,7 +65,7 @@ export const housekeepingNote: DescribeNote = (note) => {
       payers('基本情况表', paying, '请完善基本情况'),
       shares('佣金提成情况', sharing, '请完善佣金情况'),
       remarks,
-      receipts(9),
+      receipts({ max: 9, toService: 'user' }),
     ],
     checks: ['time', 'type', 'custom_id', 'visitor_id', 'jz_user', 'income_id', 'pay_type', 'price', 'images', 'payers', 'shares'],
     empties: { type: ['custom_id', 'visitor_id', 'payers', 'shares'], income_id: ['shares'] },
