@@ -53,7 +53,7 @@ const buttons = (field: string, label: string, names: readonly { name: string }[
 const anyOr = (names: readonly { name: string }[]) => [{ name: any }, ...names]
 export const area = (field: string, label: string, anywhere?: boolean): FormRow => custom(field, label, RegionField, { props: { any: anywhere ? any : undefined } })
 const ends = (field: string, label: string): FormRow =>
-  custom(`${field}_from`, label, RangeField, { fields: [`${field}_from`, `${field}_to`], props: { label, placeholders: ['请输入', '请输入'] } })
+  custom(`${field}_from`, label, RangeField, { fields: [`${field}_from`, `${field}_to`], props: { label, placeholders: ['请输入', '请输入'] }, below: true })
 
 export const sex = buttons('sex', '性别', sexes)
 export const born: FormRow[] = [day('beborn_time', '出生日期', { birth: true }), custom('age', '年龄', AgeField, { marked: true })]
