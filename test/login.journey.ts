@@ -28,8 +28,9 @@ test('an expired session opens the login once, and the login leads back to the s
   const logins: string[] = []
   page.on('request', (request) => void (request.url().includes('api/login/loginPassword') && logins.push(request.url())))
 
-  await phone.open('', 'sample-user')
-  await phone.sees('为您推荐')
+  // What the start asks for is answered first, or the home tab would be the screen that was interrupted.
+  await Promise.all([page.waitForResponse(/get_agent_info/), phone.open('', 'sample-user')])
+  await page.waitForLoadState('networkidle')
   await phone.trouble('api', 'expire')
   await page.evaluate((ids) => void (location.hash = `#/pages/commissionNote/shareList1?type=user&ids=${encodeURIComponent(ids)}`), ids)
   // A return to the foreground sends several calls at once, and each of them is told of the expiry.
