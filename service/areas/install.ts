@@ -151,7 +151,10 @@ export const endpoints: Record<string, Endpoint> = {
     const row = record(id, caller)
     return { ...officeDetail(row), ...(mayWorkOn(row, caller.who(), line) && { publisher_phone: row.publisher_phone }) }
   },
-  'api/az/myInstallDetails': ({ id }, caller) => ownInstaller(ownRecord(id, caller)),
+  'api/az/myInstallDetails': ({ id }, caller) => {
+    const row = record(id, caller)
+    return mayWorkOn(row, caller.who(), line) ? ownInstaller(row) : { ...officeRow(row), images: row.images }
+  },
   'api/az/myInstallAdd': (fields, { who }) => {
     const draft = isDraft(fields)
     note(enter({ ...entered(fields, draft), status: draft ? Status.draft : Status.public }, who().id), who(), draft ? '存了草稿' : '录入了信息')

@@ -30,6 +30,8 @@ export interface CompanyRecord extends PublicListing {
   followup?: Recommendation | null
 }
 export const loadRecord = (id: unknown): Promise<CompanyRecord> => beCurrent('api/az/myInstallDetail', { id })
+/** As the form and the letter take it: its pictures are one text. */
+export const loadForForm = (id: unknown): Promise<CompanyRecord> => beCurrent('api/az/myInstallDetails', { id })
 
 /** A draft may have no title yet, but always a name. */
 export const titleOf = ({ title, publisher_name = '' }: CompanyRecord): string => title || publisher_name

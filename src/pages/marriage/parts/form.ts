@@ -4,7 +4,7 @@ import RegionField from '@/components/RegionField.vue'
 import AgeField from '@/forms/fields/AgeField.vue'
 import RangeField from '@/forms/fields/RangeField.vue'
 import { isEmpty } from '@/forms/form'
-import { choice, custom, day, decimal, digits, photos, picker, text, type FormRecord, type FormRow } from '@/forms/rows'
+import { choice, custom, day, decimal, digits, photos, picker, text, type FormRecord, type FormRow, type PhotoOptions } from '@/forms/rows'
 import { ageOf, dateText } from '@/utils/dates'
 import { any, educations, maritalStates, nations, orAny, owned, sexes } from './choices'
 import { ranges } from './profiles'
@@ -66,7 +66,7 @@ export const background = (trades: Options): FormRow[] => [
   buttons('fang', '买房情况', owned),
   buttons('che', '买车情况', owned),
 ]
-export const pictures = (max: number): FormRow => photos('images', '上传图片', { max })
+export const pictures = (options: PhotoOptions): FormRow => photos('images', '上传图片', options)
 export const vow = text('love_text', '爱情宣言')
 
 /** The wished partner. Matchmakers may say that the place doesn't matter. */

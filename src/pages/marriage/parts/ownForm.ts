@@ -50,7 +50,7 @@ export const ownSections: Record<string, FormRow[]> = {
       text('constellation', '星座'),
       vow,
       longText('content', '自我介绍', { max: 200, placeholder: '~简单介绍下自己吧' }),
-      pictures(9),
+      pictures({ max: 9 }),
     ],
     ownGaps,
   ),

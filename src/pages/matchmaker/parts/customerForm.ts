@@ -73,7 +73,7 @@ export const customerSections: Record<string, FormRow[]> = {
       pickName('constellation', '星座', constellations),
       vow,
       longText('content', '自我介绍', { max: 50, placeholder: '~简单介绍下自己吧' }),
-      pictures(10),
+      pictures({ max: 10, toService: 'user' }),
     ],
     gaps,
   ),
@@ -82,6 +82,6 @@ export const customerSections: Record<string, FormRow[]> = {
     pickName('source', '信息来源', dictionary(MatchConfigType.source)),
     pickName('source_type', '来源方式', dictionary(MatchConfigType.sourceType)),
     longText('notes', '备注'),
-    photos('photograph', '照片', { max: 99 }),
+    photos('photograph', '照片', { max: 99, toService: 'filename' }),
   ],
 }
