@@ -26,11 +26,11 @@ async function fetchScreen(path: string): Promise<Component> {
   return screen
 }
 
-/** The screens of an area come in one file, so that the first one has brought the others. */
+/** The screens of an area come in one file, so that the first one has brought the others. Maps have a large file of their own. */
 function takeAlong(area: string): void {
   for (const [file, load] of Object.entries(files)) {
     const path = file.slice(2, -4)
-    if (path.startsWith(`${area}/`) && !here.has(path)) load().then(({ default: screen }) => here.set(path, screen), () => undefined)
+    if (path.startsWith(`${area}/`) && !path.includes('/map/') && !here.has(path)) load().then(({ default: screen }) => here.set(path, screen), () => undefined)
   }
 }
 
