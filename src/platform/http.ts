@@ -42,6 +42,8 @@ function withQuery(url: string, data: object): string {
 export async function http({ url, method = 'GET', headers, data }: HttpRequest): Promise<HttpReply> {
   const inUrl = method === 'GET' && data
   const body = data instanceof FormData ? data : data && JSON.stringify(data)
+  const overdue = new AbortController()
+  const timer = setTimeout(() => overdue.abort(new Error(`No reply within ${networkTimeout} ms`)), networkTimeout)
   try {
     const early = sentAhead(url + (body ?? ''))
     if (early) {
@@ -52,11 +54,13 @@ export async function http({ url, method = 'GET', headers, data }: HttpRequest):
       method,
       headers,
       body: inUrl ? undefined : body,
-      signal: AbortSignal.timeout(networkTimeout),
+      signal: overdue.signal,
     })
     return { status: reply.status, body: parse(await reply.text()) }
   } catch (cause) {
     throw new NoReply(cause instanceof Error ? cause.message : String(cause), { cause })
+  } finally {
+    clearTimeout(timer)
   }
 }
 
