@@ -103,30 +103,36 @@ async function memory(): Promise<{ before: number; after: number }> {
     await devtools.send('HeapProfiler.collectGarbage')
     return (await devtools.send('Runtime.getHeapUsage')).usedSize / 1e6
   }
-  const openAndLeave = async (times: number) => {
-    for (let time = 0; time < times; time++) {
-      await page.getByRole('button', { name: '房屋服务' }).click()
-      await page.locator('[data-route="pages/house/house"] .record-card').first().waitFor()
-      await page.locator('[data-route="pages/house/house"]').getByRole('button', { name: '返回' }).first().click()
-      await page.locator('[data-route="pages/house/house"]').waitFor({ state: 'detached' })
-    }
-  }
+  // From inside the page: the driver's own search for buttons would grow in the same memory.
+  const openAndLeave = (times: number) =>
+    page.evaluate(async (times) => {
+      const inArea = (selector: string) => document.querySelector<HTMLElement>(`[data-route="pages/house/house"] ${selector}`)
+      const until = async (done: () => unknown) => {
+        while (!done()) await new Promise(requestAnimationFrame)
+      }
+      for (let time = 0; time < times; time++) {
+        ;[...document.querySelectorAll('button')].find((button) => button.textContent?.trim() === '房屋服务')!.click()
+        await until(() => inArea('.record-card')?.offsetHeight)
+        inArea('[aria-label="返回"]')!.click()
+        await until(() => !inArea('*') && location.hash.includes('home'))
+      }
+    }, times)
   await openAndLeave(20)
   const before = await used()
   await openAndLeave(200)
   return { before, after: await used() }
 }
 
-/** The longest task while a list of 2,000 rows is scrolled through. */
-async function scrolling(): Promise<number> {
+/** The tasks of 50 ms and more while a list of 2,000 rows is scrolled through. */
+async function scrolling(): Promise<number[]> {
   const { page } = await newPage()
   await lengthenListings(page, 2000)
   await page.goto(`${app.origin}/#/pages/house/secondHand/secondHand`)
   await page.locator('.record-card').first().waitFor()
   await page.waitForTimeout(1000)
   return page.evaluate(async () => {
-    let longest = 0
-    new PerformanceObserver((list) => list.getEntries().forEach(({ duration }) => (longest = Math.max(longest, duration)))).observe({ type: 'longtask' })
+    const long: number[] = []
+    new PerformanceObserver((list) => long.push(...list.getEntries().map(({ duration }) => duration))).observe({ type: 'longtask' })
     const screen = document.querySelector('[data-route="pages/house/secondHand/secondHand"]')!
     // As fast as a thumb throws it: 15,000 px a second.
     for (let step = 0; step < 300; step++) {
@@ -134,7 +140,7 @@ async function scrolling(): Promise<number> {
       await new Promise(requestAnimationFrame)
     }
     await new Promise((resolve) => setTimeout(resolve, 300))
-    return longest
+    return long
   })
 }
 
@@ -181,7 +187,7 @@ async function dragging(): Promise<{ usual: number; longest: number }> {
 try {
   const [ours, theirs] = await compare()
   const heap = await memory()
-  const longest = await scrolling()
+  const long = await scrolling()
   const map = await dragging()
 
   const row = (label: string, value: string, other = '', ratio = '', aim = '') => console.log([label.padEnd(44), value.padStart(10), other.padStart(10), ratio.padStart(7), aim].join('  '))
@@ -192,7 +198,7 @@ try {
   row('until the home tab shows its content', `${ours.home.toFixed(0)} ms`, `${theirs.home.toFixed(0)} ms`, times(ours.home, theirs.home), 'ratio 1.5')
   row("from a tap to the next screen's content", `${ours.tap.toFixed(0)} ms`, `${theirs.tap.toFixed(0)} ms`, times(ours.tap, theirs.tap), 'ratio 1.5')
   row('memory after 200 screens opened and left', `${heap.after.toFixed(1)} MB`, `${heap.before.toFixed(1)} MB`, times(heap.after, heap.before), 'ratio 1.1')
-  row('longest task scrolling 2,000 rows', `${longest ? longest.toFixed(0) : 'under 50'} ms`, '', '', '50 ms')
+  row('longest task scrolling 2,000 rows', `${long.length ? Math.max(...long).toFixed(0) : 'under 50'} ms`, '', '', `50 ms (${long.length} over it)`)
   row('frames while dragging 3,000 communities', `${map.usual.toFixed(0)} ms`, '', '', `longest ${map.longest.toFixed(0)} ms`)
 } finally {
   await browser.close()

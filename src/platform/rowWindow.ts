@@ -1,4 +1,4 @@
-import { computed, nextTick, onMounted, onUnmounted, shallowRef, watch, type Ref } from 'vue'
+import { computed, onMounted, onUnmounted, shallowRef, watch, type Ref } from 'vue'
 
 /** Rows by their places: `from` is the first, `to` the one after the last. */
 interface Span {
@@ -65,7 +65,7 @@ export function useRowWindow(box: Readonly<Ref<HTMLElement | null>>, rows: () =>
     return place.top
   }
 
-  async function follow(): Promise<void> {
+  function follow(): void {
     const top = measure()
     if (top === undefined || !rows().length) return
     const within = (margin: number) => rowsBetween(-top - margin, innerHeight - top + margin, rows().length, heightOf)
@@ -73,8 +73,7 @@ export function useRowWindow(box: Readonly<Ref<HTMLElement | null>>, rows: () =>
     const next = stepTowards(drawn.value, within(reach * innerHeight), seen, Math.max(Math.round((stride * innerHeight) / heightOf(seen.from)), 1))
     if (next.from === drawn.value.from && next.to === drawn.value.to) return
     drawn.value = next
-    await nextTick()
-    measure() // laid out now, so that the next frame has only to paint them
+    setTimeout(() => box.value?.offsetHeight) // drawn, laid out and painted in three short tasks
     followSoon()
   }
 
@@ -86,7 +85,7 @@ export function useRowWindow(box: Readonly<Ref<HTMLElement | null>>, rows: () =>
     requestAnimationFrame(() =>
       setTimeout(() => {
         due = false
-        void follow()
+        follow()
       }),
     )
   }
