@@ -1,4 +1,5 @@
 import { computed, onMounted, onUnmounted, shallowRef, watch, type Ref } from 'vue'
+import { onShow } from './screens'
 
 /** Rows by their places: `from` is the first, `to` the one after the last. */
 interface Span {
@@ -96,6 +97,7 @@ export function useRowWindow(box: Readonly<Ref<HTMLElement | null>>, rows: () =>
     drawn.value = opening
   })
 
+  onShow(followSoon) // rows that came while the screen lay below could not be measured
   const scrolled = ({ target }: Event) => (target as Node).contains(box.value) && followSoon()
   const resizes = new ResizeObserver(followSoon)
   onMounted(() => {
