@@ -19,6 +19,7 @@ function found({ type, road_id, rq_id, ...fields }: Fields): Listing[] {
 const mean = (values: number[]) => (values.length ? (values.reduce((sum, value) => sum + value, 0) / values.length).toFixed(2) : '0.00')
 
 export const endpoints: Record<string, Endpoint> = {
+  'api/fwfw/map_find_house_get_open_agent': () => districts.map(({ id, name, position }) => ({ id, name, position: position.join(',') })),
   'api/fwfw/map_find_house_get_message_all': (fields) => {
     const counts = new Map<Community | undefined, number>()
     for (const listing of found(fields)) counts.set(communityOf(listing), (counts.get(communityOf(listing)) ?? 0) + 1)

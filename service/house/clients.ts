@@ -162,7 +162,8 @@ const wishes = 'house_type_id accreditation_state sell_method buy_use_to rent_us
 
 export function findClients(rows: Client[], fields: Fields): Client[] {
   const { keyword, region, createtime_order, genjin_time } = fields
-  const found = matching(inRegion(rows, region), fields, wishes.split(' ')).filter(
+  const area = districts.find(({ id }) => text(id) === text(region))
+  const found = matching(inRegion(rows, area?.region ?? region), fields, wishes.split(' ')).filter(
     (row) =>
       meet(row.floorage_min, row.floorage_max, fields.area_select_min, fields.area_select_max) &&
       [row.title, row.address, row.notes, ...row.contacts.map(({ phone }) => phone)].some((fact) => text(fact).includes(text(keyword).trim())) &&

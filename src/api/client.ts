@@ -31,7 +31,7 @@ const house = {
   ...named('api/fwfw/', [
     'get_configtype', 'get_configtype_v2', 'get_house_type', 'store_transfer_add', 'service_hall_detail',
     'service_hall_contactnow', 'get_publish_config', 'get_rq_detail', 'add_selling_house', 'house_list_wx',
-    'map_find_house_get_open_agent', 'map_find_house_get_road', 'road_get_all_rq', 'add_rent_house',
+    'map_find_house_get_open_agent', 'road_get_all_rq', 'add_rent_house',
     'service_hall_release', 'get_service_hall_type', 'store_transfer_set_my_del',
     'map_find_house_get_message', 'store_transfer_get_my_edit', 'map_find_house_get_message_all',
     'get_house_phone', 'get_house_phone_show', 'user_del_house', 'get_house_detail', 'user_edit_house',

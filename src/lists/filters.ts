@@ -44,6 +44,8 @@ export type FilterColumn = Shown & { title: string } & (
         any?: string | false
         /** Said where there is nothing to choose. */
         none?: string
+        /** The name of a choice that the list started with, which none of the options need have. */
+        nameOf?: (value: string) => string | undefined
       }
     | { kind: 'tree'; key: string; /** Two levels; an entry of the first stands for all below it. */ options: () => Promise<TreeOption[]> }
     | { kind: 'sort'; key: string; /** Ids name a field and its direction: `price_order-asc`. */ options: readonly Option<string>[] }

@@ -1,7 +1,10 @@
+import { api } from '@/api/client'
+import type { Option } from '@/api/types'
+import { once } from '@/components/options'
 import { dictionaries } from '@/pages/house/parts/dictionaries'
-import { regionColumn } from '@/pages/house/parts/directories'
 import { areaRow, bothWays, propertyTypes } from '@/pages/house/parts/filters'
 import type { FilterColumn, FilterRow } from '@/lists/filters'
+import { split } from '@/utils/text'
 import { ClientType } from './clients'
 
 const { buyer, renter } = ClientType
@@ -21,7 +24,11 @@ const facts: [label: string, key: string, dictionary: number, types: ClientType[
 
 const orders = [...bothWays('createtime_order', '创建时间正序', '创建时间倒序'), ...bothWays('genjin_time', '跟进时间正序', '跟进时间倒序')]
 
-const placeAndType = (): FilterColumn[] => [regionColumn, { kind: 'options', key: 'house_type_id', title: '类型', options: propertyTypes() }]
+/** An operating area is asked for by its id; the broker's own region, with which a list starts, by its path. */
+const placeAndType = (): FilterColumn[] => [
+  { kind: 'options', key: 'region', title: '区域', options: once(() => api.house.map_find_house_get_open_agent<Option[]>()), nameOf: (path) => split(path, '/').pop() },
+  { kind: 'options', key: 'house_type_id', title: '类型', options: propertyTypes() },
+]
 const budget = (type: ClientType): FilterRow => ({ kind: 'range', key: 'price', label: '价格', unit: type === buyer ? '万' : '元' })
 
 /** The columns over the company's clients. */
