@@ -137,6 +137,9 @@ function staticMap(query: URLSearchParams): string {
   return drawMap([x - middle / size, y - half / size], zoom, width, height, pin + sign)
 }
 
+/** Streets without names, for addresses that have no position. */
+export const anyStreets = (): string => drawMap(world([113.52, 23.31]), 16, 480, 200)
+
 // The geocoder
 
 interface Found {

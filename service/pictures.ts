@@ -3,6 +3,7 @@ import { office, person, shop, work } from './drawings/people'
 import type { Drawing } from './drawings/svg'
 import { banner, blank, notice, receipt, signature, tile } from './drawings/words'
 import { drawInvitation } from './invitation'
+import { anyStreets } from './maps'
 import { Dice } from './random'
 
 const drawings = {
@@ -18,6 +19,7 @@ const drawings = {
   signature,
   receipt,
   tile,
+  map: anyStreets,
   invite: (_, number) => drawInvitation(number),
   /** The frame that the storage cuts from a video. */
   video: room,
