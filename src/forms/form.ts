@@ -1,4 +1,4 @@
-import { reactive, ref } from 'vue'
+import { reactive, ref, shallowRef } from 'vue'
 import { show } from '@/platform/notices'
 import { reveal, useScreen } from '@/platform/screens'
 import type { Check, FormRecord, FormRow, Gap } from './rows'
@@ -45,12 +45,21 @@ export function useForm<R extends FormRecord>({ record: initial, rows, checks }:
   }
 
   /** True when nothing is missing; otherwise tells what is, and leads there. A draft may ask for less than all. */
-  function complete(order?: FormDescription<R>['checks']): boolean {
+  function complete(order?: readonly (string | Check<R> | FormRow)[], message?: string): boolean {
     const found = gap(order)
     if (!found) return true
-    show(found.message)
+    show(message ?? found.message)
     reveal(screen, `[data-field="${found.field}"]`)
     return false
+  }
+
+  const checked = shallowRef<readonly FormRow[]>([])
+  const complaint = (row: FormRow): string | undefined => (checked.value.includes(row) ? gapOf(row)?.message : undefined)
+
+  /** The same with one word for all gaps; each row tells its own until it is filled. */
+  function completeTogether(some: readonly FormRow[], message: string): boolean {
+    checked.value = some
+    return complete(some, message)
   }
 
   /** Takes over a stored record: the fields that this form sends, and the names of its choices. */
@@ -61,7 +70,7 @@ export function useForm<R extends FormRecord>({ record: initial, rows, checks }:
     }
   }
 
-  return { record, names, rows, flags, isMarked, gap, complete, fill }
+  return { record, names, rows, flags, isMarked, complaint, gap, complete, completeTogether, fill }
 }
 
 /** A form of any record, as the parts that draw it see it. */
@@ -70,4 +79,5 @@ export interface Form {
   names: Record<string, string>
   rows: readonly FormRow[]
   isMarked: (row: FormRow) => boolean
+  complaint: (row: FormRow) => string | undefined
 }

@@ -61,7 +61,8 @@ export const adRows = (record: () => FormRecord) => ({
       ...day('job_end_time', '工作结束时间', { shown: labour, marked: true }),
       /** Offers no day before the first one. */
       get props() {
-        return { title: '工作结束时间', start: Number(record().job_start_time) || undefined }
+        const start = Number(record().job_start_time) || undefined
+        return { title: '工作结束时间', start, notYet: start ? undefined : '请先选择开始时间' }
       },
     },
     region('address', '工作地址', { required: '请选择工作地址' }),
