@@ -11,6 +11,16 @@ export interface FormDescription<R extends FormRecord> {
   checks?: readonly (string | Check<R>)[]
 }
 
+/** A few rows in a panel, saved by themselves. */
+export interface SmallForm<R extends FormRecord> {
+  title: string
+  edit: FormDescription<R>
+  save: (record: R) => Promise<unknown>
+  /** Said once the service has agreed. */
+  done?: string
+  buttons?: readonly [cancel: string, confirm: string]
+}
+
 /** Nothing was entered. The text "0" is a value. */
 export const isEmpty = (value: unknown): boolean => value === undefined || value === null || value === '' || value === false || value === 0
 
