@@ -1,5 +1,5 @@
 import { expect, test, type Phone, type Service } from './app'
-import { choose, row, write } from './filling'
+import { choose, chooseNow, row, write } from './filling'
 
 interface Row {
   id: number
@@ -40,10 +40,8 @@ test('a broker writes a follow-up on an own listing, and reminds a colleague of 
   await phone.tap(/提醒对象/)
   await phone.tap('周敏')
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
-  for (const row of [/提醒日期/, /提醒时间/]) {
-    await phone.tap(row)
-    await phone.tap('确认')
-  }
+  await choose(phone, '提醒日期')
+  await chooseNow(phone, '提醒时间')
   await page.getByRole('textbox', { name: '提醒内容' }).fill('周六带客户看房')
   await phone.tap('确定')
   await phone.isAt('pages/houseBroker/source/details')
