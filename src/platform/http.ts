@@ -1,3 +1,6 @@
+import { carry } from './courier'
+import type { Incoming } from './exchange'
+
 /** No reply came: no connection, refused, broken off or too late. */
 export class NoReply extends Error {}
 
@@ -18,7 +21,7 @@ interface HttpRequest {
 declare global {
   interface Window {
     /** Replies on their way since before the app stood, by address and body. */
-    ahead?: Map<string, Promise<{ status: number; text: string }>>
+    ahead?: Map<string, Promise<Incoming>>
   }
 }
 
@@ -27,8 +30,6 @@ function sentAhead(key: string) {
   window.ahead?.delete(key)
   return reply
 }
-
-export const networkTimeout = 60_000
 
 function withQuery(url: string, data: object): string {
   const pairs = new URLSearchParams()
@@ -42,25 +43,12 @@ function withQuery(url: string, data: object): string {
 export async function http({ url, method = 'GET', headers, data }: HttpRequest): Promise<HttpReply> {
   const inUrl = method === 'GET' && data
   const body = data instanceof FormData ? data : data && JSON.stringify(data)
-  const overdue = new AbortController()
-  const timer = setTimeout(() => overdue.abort(new Error(`No reply within ${networkTimeout} ms`)), networkTimeout)
   try {
-    const early = sentAhead(url + (body ?? ''))
-    if (early) {
-      const { status, text } = await early
-      return { status, body: parse(text) }
-    }
-    const reply = await fetch(inUrl ? withQuery(url, data) : url, {
-      method,
-      headers,
-      body: inUrl ? undefined : body,
-      signal: overdue.signal,
-    })
-    return { status: reply.status, body: parse(await reply.text()) }
+    const request = inUrl ? { url: withQuery(url, data), method, headers } : { url, method, headers, body }
+    const { status, text } = await (sentAhead(url + (body ?? '')) ?? carry(request))
+    return { status, body: parse(text) }
   } catch (cause) {
     throw new NoReply(cause instanceof Error ? cause.message : String(cause), { cause })
-  } finally {
-    clearTimeout(timer)
   }
 }
 

@@ -1,4 +1,5 @@
-import { networkTimeout, NoReply, parse, type HttpReply } from './http'
+import { networkTimeout } from './exchange'
+import { NoReply, parse, type HttpReply } from './http'
 import { loadPart } from './parts'
 import { closeWithScreen } from './screens'
 

@@ -1,4 +1,4 @@
-import { networkTimeout } from './http'
+import { networkTimeout } from './exchange'
 
 export interface Socket {
   /** False when the text could not be sent. */
