@@ -104,6 +104,12 @@ export class Phone {
     await this.page.getByRole('button', { name }).locator('visible=true').first().click()
   }
 
+  /** The phone's back key, no quicker than a thumb: by then the address has followed the screen. */
+  async backKey(): Promise<void> {
+    await expect.poll(async () => this.page.url().split('?')[0]!.endsWith(`#/${await this.front.getAttribute('data-route')}`)).toBe(true)
+    await this.page.goBack()
+  }
+
   async sees(text: string | RegExp): Promise<void> {
     await expect(this.page.getByText(text).locator('visible=true').first()).toBeVisible()
   }

@@ -30,7 +30,7 @@ test('finds a home, looks at it, keeps it, calls its owner, and is back at the s
 
   await phone.tap('图片 1')
   await expect(page.locator('.van-image-preview')).toBeVisible()
-  await page.goBack()
+  await phone.backKey()
   await phone.tap('收藏')
   await expect(page.getByRole('button', { name: '已收藏' })).toBeEnabled()
   await phone.tap('立即联系')

@@ -15,7 +15,7 @@ test('the first start asks for consent once; then the tabs of the home screen st
   await jobs.click()
   await phone.front.locator('article', { hasText: '元' }).getByRole('button').last().click()
   await phone.isAt('pages/recruitment/careerDetails')
-  await page.goBack()
+  await phone.backKey()
   await expect(jobs).toHaveAttribute('aria-selected', 'true')
   await expect(jobs).toBeInViewport()
 })

@@ -150,7 +150,7 @@ test('an agent enters a provider, recommends and shares him, has a service signe
   await phone.isAt('pages/maintenance/details')
   await phone.tap('确认书')
   await expect(front.getByRole('article').first()).toContainText('温师傅管道疏通')
-  await phone.page.goBack()
+  await phone.backKey()
 
   await more(phone)
   await phone.tap('转为无效')

@@ -53,7 +53,7 @@ test('an expired session opens the login once, and the login leads back to the s
   expect((await asked).postDataJSON()).toEqual({ ids })
   expect(logins).toHaveLength(2)
   // The login lies below and has nothing left to offer.
-  await page.goBack()
+  await phone.backKey()
   await phone.isAt('pages/commissionNote/shareList1')
 })
 

@@ -20,9 +20,9 @@ test('from the house area over district, road and community to a home, and back 
   await expect(drawer.getByRole('button', { name: label.replace(/(\d+)套/, '（$1套）') })).toBeVisible()
   await drawer.locator('article button').first().click()
   await phone.isAt('pages/house/secondHand/details')
-  await phone.page.goBack()
+  await phone.backKey()
   await phone.isAt('pages/house/map/maps2')
-  await phone.page.goBack() // closes the drawer first
+  await phone.backKey() // closes the drawer first
   await expect(drawer).toBeHidden()
   await expect(marker(new RegExp(`^${label}$`))).toBeVisible()
 })
@@ -90,7 +90,7 @@ test('an address is chosen on the map, by search or by hand, and the back key ca
   const chooser = phone.page.getByRole('dialog', { name: '选择位置' })
   await row.click()
   await phone.sees(/番禺区.*号/) // where the phone is
-  await phone.page.goBack()
+  await phone.backKey()
   await expect(chooser).toBeHidden()
   await phone.isAt('pages/house/release/secondHandLand')
 

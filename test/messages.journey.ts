@@ -24,9 +24,9 @@ test('a notice lights the dot on 消息, and opening it puts it out, also after 
   await phone.isAt('pages/message/messageDetail')
   await phone.tap('有用户收藏了您的房源')
   await phone.isAt('pages/houseBroker/source/details')
-  expect(page.url()).toContain(`id=${first!.id}&sb=3`)
-  await page.goBack()
-  await page.goBack()
+  await expect(page).toHaveURL(new RegExp(`id=${first!.id}&sb=3`))
+  await phone.backKey()
+  await phone.backKey()
 
   const back = page.waitForEvent('websocket').then((socket) => socket.waitForEvent('framereceived'))
   await service.stop()

@@ -51,7 +51,7 @@ test('a housekeeping fee is paid once, and only when its price is known', async 
   await phone.tap('立即支付')
   await phone.tap('确认支付')
   await phone.isAt('pageMy/pay/pay_success')
-  await phone.page.goBack() // the phone's own back key
+  await phone.backKey()
   await phone.isAt('pages/house/house')
   await expect(service.call('api/jz/releasePay', { id: 1, type: 1 }, 'sample-user')).rejects.toThrow('请勿重复支付')
 })

@@ -13,6 +13,36 @@ test('the browser follows the stack of screens, and its back button is the back 
   expect(page.url()).toContain('#/pages/home/home')
 })
 
+test('a back key that comes before the address has followed closes only the new screen', async ({ phone }) => {
+  const { page } = phone
+  await phone.open('pages/house/house')
+  await phone.sees('精选房源')
+  await page.evaluate(() => void (window.requestIdleCallback = () => 0))
+  await phone.tap('找小区')
+  await phone.isAt('pages/house/FindAcommunity/FindAcommunity')
+  await page.goBack()
+  await phone.isAt('pages/house/house')
+  await phone.backKey()
+  await phone.isAt('pages/home/home')
+})
+
+for (const courier of ['there', 'missing']) {
+  test(`a request fails and is made good, with the courier ${courier}`, async ({ phone }) => {
+    const { page } = phone
+    if (courier === 'missing') await page.context().route(/courier/, (route) => route.abort())
+    await phone.open('pages/house/house')
+    await page.waitForLoadState('networkidle')
+    await phone.trouble('api/fwfw/house_list', 'break')
+    await phone.tap('二手房')
+    await phone.sees('网络连接失败')
+    await phone.trouble()
+    await phone.tap('重新加载')
+    await expect(phone.screen('pages/house/secondHand/secondHand').getByRole('article').first()).toBeVisible()
+    const fromPage = await page.evaluate(() => performance.getEntriesByType('resource').some(({ name }) => name.endsWith('/house_list')))
+    expect(fromPage).toBe(courier === 'missing')
+  })
+}
+
 test('the back key says no to a question, and the screen stays', async ({ phone }) => {
   const { page } = phone
   await phone.open('pages/my/MyPublishing', 'sample-user')
@@ -20,13 +50,12 @@ test('the back key says no to a question, and the screen stays', async ({ phone 
   await phone.tap('更多操作')
   await phone.tap('下架')
   await phone.sees('温馨提示')
-  await page.goBack()
+  await phone.backKey()
   await expect(page.getByText('温馨提示')).toBeHidden()
   await phone.isAt('pages/house/myRelease/myRelease')
 })
 
 test('whoever has filled in part of a form is asked before it is dropped', async ({ phone }) => {
-  const { page } = phone
   await phone.open('pages/house/releaseHouse/hire?name=我要卖房&type=1', 'sample-user')
   await phone.tap('土地')
   await phone.isAt('pages/house/release/secondHandLand')
@@ -36,7 +65,7 @@ test('whoever has filled in part of a form is asked before it is dropped', async
   await phone.tap('土地')
   const title = phone.front.getByRole('textbox', { name: '土地标题' })
   await title.fill('市桥路旁的地')
-  await page.goBack()
+  await phone.backKey()
   await phone.tap('继续填写')
   await expect(title).toHaveValue('市桥路旁的地')
   await phone.tap('返回')
@@ -65,7 +94,7 @@ test('a screen that could not be loaded opens on the next try', async ({ phone }
   await page.unroute(/assets\/install/)
   await phone.tap('重新加载')
   await expect(phone.front.getByRole('searchbox', { name: '请输入标题搜索' })).toBeVisible()
-  await page.goBack()
+  await phone.backKey()
   await phone.isAt('pages/home/home')
 })
 
@@ -84,7 +113,7 @@ test('a long list draws only the rows near the reader, and keeps its place under
 
   await phone.front.getByRole('button', { name: '地图找房' }).dispatchEvent('click') // a click would scroll first
   await phone.isAt('pages/house/map/maps2')
-  await phone.page.goBack()
+  await phone.backKey()
   await expect(card(2000)).toBeInViewport()
 
   await phone.front.evaluate((screen) => screen.scrollTo(0, 0))

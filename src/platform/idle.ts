@@ -1,5 +1,5 @@
-/** Does what nobody waits for once the screen has settled. */
-export function whenIdle(work: () => void): void {
-  if ('requestIdleCallback' in window) requestIdleCallback(work, { timeout: 1000 })
-  else setTimeout(work, 300)
+/** Does what nobody waits for once the screen has settled, or after `ms` at the latest. */
+export function whenIdle(work: () => void, ms = 1000): void {
+  if ('requestIdleCallback' in window) requestIdleCallback(work, { timeout: ms })
+  else setTimeout(work, Math.min(ms, 300))
 }

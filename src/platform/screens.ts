@@ -1,6 +1,7 @@
 import { computed, inject, onMounted, onUnmounted, shallowReactive, watchEffect, type InjectionKey } from 'vue'
 import type { RouteEntry } from '@/routes'
 import { startHistory, type HistoryMirror } from './history'
+import { whenIdle } from './idle'
 
 /** What a screen was opened with. Values arrive as text, whatever was passed. */
 export type Query = Record<string, string>
@@ -331,5 +332,8 @@ export function startScreens(routes: readonly RouteEntry[], entry: string): void
     }),
   }
   if (!relaunch(nav().history.address())) relaunch(entry)
-  watchEffect(() => (document.title = topScreen.value?.title || '禾岚平台'))
+  watchEffect(() => {
+    const title = topScreen.value?.title || '禾岚平台'
+    whenIdle(() => (document.title = title))
+  })
 }
