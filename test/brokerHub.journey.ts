@@ -1,5 +1,5 @@
 import { expect, test, type Phone, type Service } from './app'
-import { choose, chooseNow, row, write } from './filling'
+import { choose, row, write } from './filling'
 
 interface Row {
   id: number
@@ -26,6 +26,7 @@ async function openOwn(phone: Phone, at: number) {
 
 test('a broker writes a follow-up on an own listing, and reminds a colleague of it', async ({ phone, service }) => {
   const { page } = phone
+  await page.clock.install({ time: new Date('2026-01-05T09:00:00+08:00') }) // for the service, the reminder is due at once
   await openOwn(phone, 0)
 
   await phone.tap('写跟进')
@@ -41,7 +42,8 @@ test('a broker writes a follow-up on an own listing, and reminds a colleague of 
   await phone.tap('周敏')
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await choose(phone, '提醒日期')
-  await chooseNow(phone, '提醒时间')
+  await choose(phone, '提醒时间')
+  await page.clock.fastForward('03:00') // the time that was offered outlasts the typing
   await page.getByRole('textbox', { name: '提醒内容' }).fill('周六带客户看房')
   await phone.tap('确定')
   await phone.isAt('pages/houseBroker/source/details')

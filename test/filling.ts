@@ -43,10 +43,3 @@ export async function sign(phone: Phone): Promise<void> {
   await mouse.up()
   await phone.tap('完成')
 }
-
-/** Takes the time that a reminder offers, which is this minute: early enough to save it before it has passed. */
-export async function chooseNow(phone: Phone, label: string): Promise<void> {
-  const left = 60_000 - (Date.now() % 60_000)
-  if (left < 8000) await phone.page.waitForTimeout(left)
-  await choose(phone, label)
-}

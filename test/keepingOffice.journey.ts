@@ -1,5 +1,5 @@
 import { expect, Phone, test } from './app'
-import { addPhoto, choose, chooseNow, row, sign } from './filling'
+import { addPhoto, choose, row, sign } from './filling'
 
 interface Row {
   id: number
@@ -48,7 +48,7 @@ test('a consultant finds a demand, recommends a worker, reminds and shares, and 
   await phone.tap('写提醒')
   await choose(phone, '提醒对象', '周敏', '确定')
   await choose(phone, '提醒日期')
-  await chooseNow(phone, '提醒时间')
+  await choose(phone, '提醒时间')
   await front.getByRole('textbox', { name: /提醒内容/ }).fill('周六陪同试工')
   await phone.tap('确定')
   await phone.sees('操作成功')

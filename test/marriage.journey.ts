@@ -1,5 +1,5 @@
 import { expect, test, type Phone } from './app'
-import { addPhoto, choose, chooseNow, row, sign } from './filling'
+import { addPhoto, choose, row, sign } from './filling'
 
 interface Row {
   id: number
@@ -130,7 +130,7 @@ test('a matchmaker enters a customer, recommends another, reminds a colleague, a
   await phone.tap('写提醒')
   await choose(phone, '提醒对象', '周敏', '确定')
   await choose(phone, '提醒日期')
-  await chooseNow(phone, '提醒时间')
+  await choose(phone, '提醒时间')
   await phone.page.getByPlaceholder('请输入提醒内容').fill('周末安排见面')
   await phone.tap('确定')
   await phone.sees('操作成功')
