@@ -88,7 +88,7 @@ test('rows belong to the filters shown, however late a reply comes', async ({ ph
 
 test('a listing that is gone, a refused number and a lost network each have a way on', async ({ phone, page }) => {
   await phone.open(`${details}?id=99999`, 'sample-user')
-  await phone.sees('房源不存在或已删除')
+  await phone.sees('找不到记录')
   await phone.tap('看看其他房源')
   await phone.isAt(list)
 

@@ -12,7 +12,7 @@ import { users } from '../users'
 
 /** A listing that anyone may open; its publisher also while it isn't shown. */
 function publicListing(id: unknown, { user }: Caller): Listing {
-  const listing = listings.find(id) ?? refuse('房源不存在或已删除')
+  const listing = listings.get(id)
   return listing.status === 3 || (user && listing.uid === user.id) ? listing : refuse('房源已下架，看看其他房源吧')
 }
 
