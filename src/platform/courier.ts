@@ -27,7 +27,7 @@ export function startCourier(): void {
 
 export function carry(request: Outgoing): Promise<Incoming> {
   const worker = courier
-  if (!worker || request.body instanceof FormData) return exchange(request) // a form can't be handed over
+  if (!worker) return exchange(request)
   return new Promise((resolve, reject) => {
     const order: Order = { id: ++lastId, request: { ...request, url: new URL(request.url, location.href).href } }
     worker.postMessage(order)

@@ -2,7 +2,7 @@ export interface Outgoing {
   url: string
   method: string
   headers?: Record<string, string>
-  body?: string | FormData
+  body?: string
 }
 
 export interface Incoming {

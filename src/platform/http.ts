@@ -14,7 +14,7 @@ interface HttpRequest {
   url: string
   method?: string
   headers?: Record<string, string>
-  /** JSON body; query parameters for GET. A form is sent as it is. */
+  /** JSON body; query parameters for GET. */
   data?: object
 }
 
@@ -42,7 +42,7 @@ function withQuery(url: string, data: object): string {
 
 export async function http({ url, method = 'GET', headers, data }: HttpRequest): Promise<HttpReply> {
   const inUrl = method === 'GET' && data
-  const body = data instanceof FormData ? data : data && JSON.stringify(data)
+  const body = data && JSON.stringify(data)
   try {
     const request = inUrl ? { url: withQuery(url, data), method, headers } : { url, method, headers, body }
     const { status, text } = await (sentAhead(url + (body ?? '')) ?? carry(request))
