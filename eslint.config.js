@@ -12,7 +12,10 @@ const layers = rooms.slice(1).map((room, at) => ({
       {
         patterns: [
           {
-            group: rooms.slice(0, at + 1).flat().flatMap((name) => [`@/${name}/**`, `**/../${name}/**`]),
+            group: rooms
+              .slice(0, at + 1)
+              .flat()
+              .flatMap((name) => [`@/${name}/**`, `**/../${name}/**`]),
             message: 'Imports run downwards: pages, records, forms, lists, components, then api, store and utils, then platform.',
           },
         ],
@@ -21,7 +24,19 @@ const layers = rooms.slice(1).map((room, at) => ({
   },
 }))
 
-const phone = ['window', 'document', 'localStorage', 'sessionStorage', 'navigator', 'location', 'history', 'fetch', 'WebSocket', 'alert', 'confirm']
+const phone = [
+  'window',
+  'document',
+  'localStorage',
+  'sessionStorage',
+  'navigator',
+  'location',
+  'history',
+  'fetch',
+  'WebSocket',
+  'alert',
+  'confirm',
+]
 
 export default ts.config(
   { ignores: ['dist', 'node_modules', 'test-results'] },
@@ -40,7 +55,10 @@ export default ts.config(
     files: ['src/**/*.{ts,vue}'],
     ignores: ['src/platform/**', 'src/settings.ts', 'src/main.ts', 'src/launch.ts', '**/*.test.ts'],
     rules: {
-      'no-restricted-globals': ['error', ...phone.map((name) => ({ name, message: 'Only src/platform touches the phone or the browser.' }))],
+      'no-restricted-globals': [
+        'error',
+        ...phone.map((name) => ({ name, message: 'Only src/platform touches the phone or the browser.' })),
+      ],
     },
   },
   ...layers,

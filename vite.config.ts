@@ -57,7 +57,12 @@ export default defineConfig({
         codeSplitting: {
           groups: [
             { name: 'start', tags: ['$initial'], priority: 4 },
-            { name: (id, build) => (isShared(id, build.getModuleInfo(id)?.importers) ? 'kit' : null), debugName: 'kit', minShareCount: 2, priority: 3 },
+            {
+              name: (id, build) => (isShared(id, build.getModuleInfo(id)?.importers) ? 'kit' : null),
+              debugName: 'kit',
+              minShareCount: 2,
+              priority: 3,
+            },
             // Before the maps, or what they use of an area would make all its screens wait for the map kit.
             { name: (id) => (maps.test(id) ? null : (areaOf(id) ?? null)), debugName: 'areas', priority: 2 },
             { name: 'map', test: maps, priority: 1 },

@@ -9,8 +9,20 @@ const origin = `http://localhost:${option('port', process.env.PORT ?? 4173)}`
 const width = Number(option('width', 390))
 
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
-const page = await browser.newPage({ viewport: { width, height: 844 }, deviceScaleFactor: 2, hasTouch: true, isMobile: true, locale: 'zh-CN' })
-page.on('console', (message) => ['error', 'warning'].includes(message.type()) && !message.text().startsWith('Failed to load') && console.log(message.type(), message.text()))
+const page = await browser.newPage({
+  viewport: { width, height: 844 },
+  deviceScaleFactor: 2,
+  hasTouch: true,
+  isMobile: true,
+  locale: 'zh-CN',
+})
+page.on(
+  'console',
+  (message) =>
+    ['error', 'warning'].includes(message.type()) &&
+    !message.text().startsWith('Failed to load') &&
+    console.log(message.type(), message.text()),
+)
 page.on('response', (reply) => reply.status() >= 400 && !reply.url().endsWith('favicon.ico') && console.log(reply.status(), reply.url()))
 page.on('pageerror', (error) => console.log('pageerror', error.stack.split('\n').slice(0, 2).join(' ')))
 

@@ -5,7 +5,11 @@ import { existsSync, readFileSync, statSync } from 'node:fs'
 const [, , command, ...rest] = process.argv
 
 function run(program, args, env = {}) {
-  const { status, signal } = spawnSync(program, args, { stdio: 'inherit', env: { ...process.env, ...env }, shell: process.platform === 'win32' })
+  const { status, signal } = spawnSync(program, args, {
+    stdio: 'inherit',
+    env: { ...process.env, ...env },
+    shell: process.platform === 'win32',
+  })
   if (status !== 0) process.exit(signal ? 130 : (status ?? 1))
 }
 
@@ -17,7 +21,9 @@ function install() {
 
 const which = (name) => {
   try {
-    return execFileSync('which', [name], { stdio: ['ignore', 'pipe', 'ignore'] }).toString().trim()
+    return execFileSync('which', [name], { stdio: ['ignore', 'pipe', 'ignore'] })
+      .toString()
+      .trim()
   } catch {
     return ''
   }
@@ -47,10 +53,13 @@ install()
 if (command === 'start') {
   build()
   service()
+} else if (command === 'build') {
+  build()
 } else if (command === 'dev') {
   service('--live')
 } else if (command === 'test') {
   const CHROMIUM = browser()
+  run(bin('prettier'), ['--check', '.'])
   run(bin('vue-tsc'), ['--noEmit'])
   run(bin('eslint'), ['.', '--max-warnings', '0'])
   run(bin('vitest'), ['run'])

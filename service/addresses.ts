@@ -27,7 +27,14 @@ export function visitOf(fields: Fields, customer: User) {
   const { name, mobile, city, address } = ownAddress(fields.address_id, customer)
   const { time, time_a, time_b, notes } = fields
   return {
-    ...{ customer: customer.id, name, mobile, region: city.split('/'), address },
-    ...{ day: text(time), time_a: text(time_a), time_b: text(time_b), notes: text(notes) },
+    customer: customer.id,
+    name,
+    mobile,
+    region: city.split('/'),
+    address,
+    day: text(time),
+    time_a: text(time_a),
+    time_b: text(time_b),
+    notes: text(notes),
   }
 }

@@ -35,7 +35,8 @@ async function bodyOf(request: IncomingMessage): Promise<Buffer> {
 
 async function fieldsOf(request: IncomingMessage, query: URLSearchParams): Promise<Fields> {
   const type = request.headers['content-type']
-  if (type?.startsWith('multipart/')) return Object.fromEntries(await new Response(request as never, { headers: { 'content-type': type } }).formData())
+  if (type?.startsWith('multipart/'))
+    return Object.fromEntries(await new Response(request as never, { headers: { 'content-type': type } }).formData())
   const body = request.method === 'GET' ? '' : (await bodyOf(request)).toString()
   return { ...Object.fromEntries(query), ...(body ? (JSON.parse(body) as Fields) : {}) }
 }

@@ -62,7 +62,8 @@ for (let at = 46; at > 0; at--) {
   const line = at % 3 === 0 ? 'az' : 'jz'
   const kind = kinds[at % kinds.length]!
   const record = keeping[kind].get(at % 12 || 12)
-  const [type, list] = line === 'jz' ? [keepingKinds[kind].contact, shownRecord(kind, record)] : [0, shownInstaller(installers.get((at % 12) + 1))]
+  const [type, list] =
+    line === 'jz' ? [keepingKinds[kind].contact, shownRecord(kind, record)] : [0, shownInstaller(installers.get((at % 12) + 1))]
   // Mostly the ordinary user books with the agent; now and then the other way round.
   const customer = at % 5 === 4 ? 2 : 1
   const hour = dice.roll(8, 17)

@@ -16,7 +16,9 @@ type Row = Record<string, unknown>
 function house({ detail_id, type }: Favourite): Row | undefined {
   if (type === 4) {
     const office = offices.find(detail_id)
-    return office && { type: 5, detail_id, images: office.images, title: office.name, region: office.region, house_type_id_name: '办事大厅' }
+    return (
+      office && { type: 5, detail_id, images: office.images, title: office.name, region: office.region, house_type_id_name: '办事大厅' }
+    )
   }
   const listing = listings.find(type === 6 ? layouts.find(detail_id)?.house_id : detail_id)
   return listing && { ...shownListing(listing), detail_id: listing.id, refer_total_price: listing.price }
@@ -32,7 +34,15 @@ function job({ detail_id }: Favourite): Row | undefined {
   if (!found) return undefined
   const { title, address, company_images, company_name, education, experience, salary } = jobRow(found)
   const known = [education, experience].filter((name) => name !== '不限').join(' ')
-  return { detail_id, images: company_images, title, show_up: known || '学历经验不限', show_up_a: salary, show_center: company_name, show_down: address.replaceAll('/', '') }
+  return {
+    detail_id,
+    images: company_images,
+    title,
+    show_up: known || '学历经验不限',
+    show_up_a: salary,
+    show_center: company_name,
+    show_down: address.replaceAll('/', ''),
+  }
 }
 /** 1 ordinary jobs, 2 the labour market. */
 export const jobKind = (id: number): number => jobs.find(id)?.type ?? 0

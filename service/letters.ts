@@ -42,7 +42,9 @@ export function listLetters(line: IndustryId, fields: Fields, user: User, record
       (!text(from) || day >= text(from)) &&
       (!text(to) || day <= text(to)) &&
       (!text(type) || letter.type === undefined || number(letter.type) === number(type)) &&
-      Object.entries(records).every(([asked, field]) => !text(fields[asked]) || field.split(' ').some((name) => number(letter[name]) === number(fields[asked]))) &&
+      Object.entries(records).every(
+        ([asked, field]) => !text(fields[asked]) || field.split(' ').some((name) => number(letter[name]) === number(fields[asked])),
+      ) &&
       said(letter).includes(text(keyword).trim())
     )
   })

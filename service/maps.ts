@@ -75,13 +75,16 @@ function drawMap([left, top]: Spot, zoom: number, width: number, height: number,
     const [xs, ys] = [corners.map(([x]) => x), corners.map(([, y]) => y)]
     return Math.min(...xs) < right && Math.max(...xs) > left && Math.min(...ys) < bottom && Math.max(...ys) > top
   }
-  const cornersOf = (level: number, [x, y]: Spot) => [at(level, x, y), at(level, x + 1, y), at(level, x + 1, y + 1), at(level, x, y + 1)] as const
-  const around = (from: number, to: number) => Array.from({ length: Math.ceil(to) - Math.floor(from) + 2 }, (_, step) => Math.floor(from) - 1 + step)
+  const cornersOf = (level: number, [x, y]: Spot) =>
+    [at(level, x, y), at(level, x + 1, y), at(level, x + 1, y + 1), at(level, x, y + 1)] as const
+  const around = (from: number, to: number) =>
+    Array.from({ length: Math.ceil(to) - Math.floor(from) + 2 }, (_, step) => Math.floor(from) - 1 + step)
 
   const cells = 2 ** coarsest
   let blocks: Spot[] = around(left * cells, right * cells).flatMap((x) => around(top * cells, bottom * cells).map((y): Spot => [x, y]))
   for (let level = coarsest; level <= Math.min(finest, zoom + 2); level += 2) {
-    if (level > coarsest) blocks = blocks.flatMap(([x, y]) => Array.from({ length: 16 }, (_, part): Spot => [x * 4 + (part % 4), y * 4 + (part >> 2)]))
+    if (level > coarsest)
+      blocks = blocks.flatMap(([x, y]) => Array.from({ length: 16 }, (_, part): Spot => [x * 4 + (part % 4), y * 4 + (part >> 2)]))
     blocks = blocks.filter((block) => inView(cornersOf(level, block)))
     const depth = zoom - level
     if (depth > 4) continue
@@ -107,7 +110,13 @@ function drawMap([left, top]: Spot, zoom: number, width: number, height: number,
   const river = `<path fill="none" stroke="#aad3ee" stroke-linejoin="round" stroke-width="${Math.max(2, 0.0000085 * size).toFixed(1)}" d="M${bends.map((x) => px([x, bank(x)])).join('L')}"/>`
 
   const texts = names
-    .filter(({ from, to, spot: [x, y] }) => zoom >= from && zoom <= to && Math.abs((x - left) * size - width / 2) < width / 2 + 90 && Math.abs((y - top) * size - height / 2) < height / 2 + 20)
+    .filter(
+      ({ from, to, spot: [x, y] }) =>
+        zoom >= from &&
+        zoom <= to &&
+        Math.abs((x - left) * size - width / 2) < width / 2 + 90 &&
+        Math.abs((y - top) * size - height / 2) < height / 2 + 20,
+    )
     .map(({ text, spot, size: font, fill }) => {
       const [x, y] = px(spot).split(' ')
       return `<text x="${x}" y="${y}" dy="22" font-size="${font}" fill="${fill}">${escape(text)}</text>`
@@ -125,7 +134,9 @@ function cut(text: string, separator: string): [string, string] {
 /** A picture of a place: its size, a marker, and a label as "text,font,bold,size,colour,ground:position". */
 function staticMap(query: URLSearchParams): string {
   const [width = 400, height = 400] = (query.get('size') ?? '').split('*').map(Number)
-  const point = cut(query.get('markers') ?? '', ':')[1].split(',').map(Number) as Spot
+  const point = cut(query.get('markers') ?? '', ':')[1]
+    .split(',')
+    .map(Number) as Spot
   const [label = ''] = cut(query.get('labels') ?? '', ':')[0].split(',')
   const zoom = 16
   const size = 256 * 2 ** zoom
@@ -133,7 +144,9 @@ function staticMap(query: URLSearchParams): string {
   const [middle, half] = [width / 2, height / 2]
   const pin = `<path stroke="#fff" stroke-width="1.5" fill="#f0392b" d="M${middle} ${half}c-3-9-10-12-10-20a10 10 0 0 1 20 0c0 8-7 11-10 20z"/><circle cx="${middle}" cy="${half - 20}" r="3.5" fill="#fff" stroke="none"/>`
   const box = [...label].length * 12 + 16
-  const sign = label && `<rect x="${middle - box / 2}" y="${half + 6}" width="${box}" height="22" rx="4" fill="#fff" stroke="#ff7700" stroke-width="1"/><text x="${middle}" y="${half + 21}" font-size="12" fill="#ff7700" stroke="none">${escape(label)}</text>`
+  const sign =
+    label &&
+    `<rect x="${middle - box / 2}" y="${half + 6}" width="${box}" height="22" rx="4" fill="#fff" stroke="#ff7700" stroke-width="1"/><text x="${middle}" y="${half + 21}" font-size="12" fill="#ff7700" stroke="none">${escape(label)}</text>`
   return drawMap([x - middle / size, y - half / size], zoom, width, height, pin + sign)
 }
 
@@ -170,13 +183,18 @@ function geocode(query: URLSearchParams) {
   if (!query.get('key')) return { status: 311, message: 'key格式错误' }
   const [lat, lng] = (query.get('location') ?? '').split(',').map(Number)
   if (lat && lng) {
-    const nearest = known.filter(({ street }) => street).reduce((best, place) => (distance(place, [lng, lat]) < distance(best, [lng, lat]) ? place : best))
+    const nearest = known
+      .filter(({ street }) => street)
+      .reduce((best, place) => (distance(place, [lng, lat]) < distance(best, [lng, lat]) ? place : best))
     return { status: 0, message: 'query ok', result: describe(nearest, [lng, lat]) }
   }
   const wanted = (query.get('address') ?? '').replace(/[\s/]/g, '')
-  const named = (place: Found) => wanted.includes(place.name) || place.name.includes(wanted) || place.region.replaceAll('/', '').startsWith(wanted)
+  const named = (place: Found) =>
+    wanted.includes(place.name) || place.name.includes(wanted) || place.region.replaceAll('/', '').startsWith(wanted)
   // The longest way that the text names, so that a road is not taken for its district.
-  const place = wanted ? known.filter(named).sort((a, b) => Number(wanted.includes(b.street || '-')) - Number(wanted.includes(a.street || '-')))[0] : undefined
+  const place = wanted
+    ? known.filter(named).sort((a, b) => Number(wanted.includes(b.street || '-')) - Number(wanted.includes(a.street || '-')))[0]
+    : undefined
   return place ? { status: 0, message: 'query ok', result: describe(place, place.position) } : { status: 347, message: '查询无结果' }
 }
 

@@ -37,7 +37,8 @@ export function tell(uid: number, news: News): void {
   notify(uid)
 }
 
-export const unread = (uid: number, group: MessageGroup) => messages.rows.filter((row) => row.uid === uid && row.group === group && !row.read)
+export const unread = (uid: number, group: MessageGroup) =>
+  messages.rows.filter((row) => row.uid === uid && row.group === group && !row.read)
 
 /** The messages of one list; looking at them is reading them. */
 export function read(uid: number, group: MessageGroup): Message[] {
@@ -50,11 +51,45 @@ export function read(uid: number, group: MessageGroup): Message[] {
 // What the lists hold at the start
 
 const others: Pick<Message, 'information_type' | 'information_id' | 'title' | 'datas'>[] = [
-  { information_type: 15, information_id: 1, title: '共享了一位客户', datas: { title: '曾先生求购四房', name: '曾先生', visitor_type: 1, room: 4, hall: 2, toilet: 1, region: '广东省/广州市/番禺区', address: '南大公路', images: '' } },
+  {
+    information_type: 15,
+    information_id: 1,
+    title: '共享了一位客户',
+    datas: {
+      title: '曾先生求购四房',
+      name: '曾先生',
+      visitor_type: 1,
+      room: 4,
+      hall: 2,
+      toilet: 1,
+      region: '广东省/广州市/番禺区',
+      address: '南大公路',
+      images: '',
+    },
+  },
   { information_type: 10, information_id: 3, title: '更新了家政人员资料', datas: { ...keeping.worker.get(3) } },
   { ...aboutJob(jobs.get(3)), title: '写了跟进' },
-  { information_type: 4, information_id: 1, title: '登记了新会员', datas: { name: '周先生', sex: '男', age: 34, hun: '未婚', images: picture('person', 9) } },
-  { information_type: 5, information_id: 1, title: '修改了服务价格', datas: { title: '空调安装维修', fees: '120.00', mesure: '台', service_type: '空调', service_skills: '安装 加氟', region: '广东省/广州市', regionalism: '番禺区', images: picture('work', 5) } },
+  {
+    information_type: 4,
+    information_id: 1,
+    title: '登记了新会员',
+    datas: { name: '周先生', sex: '男', age: 34, hun: '未婚', images: picture('person', 9) },
+  },
+  {
+    information_type: 5,
+    information_id: 1,
+    title: '修改了服务价格',
+    datas: {
+      title: '空调安装维修',
+      fees: '120.00',
+      mesure: '台',
+      service_type: '空调',
+      service_skills: '安装 加氟',
+      region: '广东省/广州市',
+      regionalism: '番禺区',
+      images: picture('work', 5),
+    },
+  },
   { ...aboutResume(resumes.get(5)), title: '推荐了一位人才' },
   { information_type: 8, information_id: 6, title: '有新的保洁需求', datas: { ...keeping.cleaning.get(6) } },
   { information_type: 1, information_id: 9999, title: '删除了一条房源', datas: null },
@@ -65,14 +100,22 @@ const samples = agents.flatMap(({ id: uid }) => {
   const own = shownListings().filter((listing) => listing.uid === uid)
   const due = own.slice(0, 24).map((listing, at) => {
     const about = aboutListing(listing)
-    return { ...about, datas: { ...about.datas, become_due: 5 - at }, group: 'become_due' as const, title: '展示时间即将到期，请及时续费', f_user_name: '系统提醒' }
+    return {
+      ...about,
+      datas: { ...about.datas, become_due: 5 - at },
+      group: 'become_due' as const,
+      title: '展示时间即将到期，请及时续费',
+      f_user_name: '系统提醒',
+    }
   })
   const team = Array.from({ length: 26 }, (_, at) => ({
     ...(at % 3 ? others[at % others.length]! : { ...aboutListing(shownListings()[at]!), title: '修改了价格' }),
     group: 'team' as const,
     f_user_name: ['周敏', '刘倩', '黄俊杰'][at % 3]!,
   }))
-  const mine = own.slice(24, 30).map((listing) => ({ ...aboutListing(listing), group: 'my' as const, title: '有用户收藏了您的房源', f_user_name: '林晓禾' }))
+  const mine = own
+    .slice(24, 30)
+    .map((listing) => ({ ...aboutListing(listing), group: 'my' as const, title: '有用户收藏了您的房源', f_user_name: '林晓禾' }))
   return [due, team, mine].flatMap((rows) =>
     rows.map((row, at) => ({ ...row, uid, createtime: now() - days(at) - at * 733 - 600, read: at > 2 })),
   )

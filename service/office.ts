@@ -72,7 +72,11 @@ export function endShare(record: OfficeRecord, receivers: unknown, user: User, l
 
 /** The people as pickers list them, in the groups of the company. */
 export function colleagueTree(people: User[], keyword: unknown) {
-  const childrenList = search(people, keyword, ['nickname', 'mobile']).map(({ id, nickname, avatar }) => ({ user_id: id, nickname, avatar }))
+  const childrenList = search(people, keyword, ['nickname', 'mobile']).map(({ id, nickname, avatar }) => ({
+    user_id: id,
+    nickname,
+    avatar,
+  }))
   return childrenList.length ? [{ id: 1, name: '禾岚市桥店', childrenList }] : []
 }
 
@@ -80,7 +84,10 @@ export function colleagueTree(people: User[], keyword: unknown) {
 export function shareTree(record: OfficeRecord, { yes_no, keyword }: Fields, user: User, line: IndustryId) {
   const isShared = ({ id }: User) => !!record.shared?.includes(id)
   const others = colleaguesOf(user, line).filter(({ id }) => id !== keeperOf(record))
-  return colleagueTree(others.filter((person) => isShared(person) === (number(yes_no) === 1)), keyword)
+  return colleagueTree(
+    others.filter((person) => isShared(person) === (number(yes_no) === 1)),
+    keyword,
+  )
 }
 
 // Reminders

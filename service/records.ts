@@ -37,7 +37,12 @@ export function paged<Row, Shown = Row>(rows: Row[], fields: Fields, shown: (row
   const size = number(fields.pageNum ?? fields.pagenum ?? fields.pageSize) || 10
   const page = number(fields.page ?? fields.current_page) || 1
   const last = Math.max(1, Math.ceil(rows.length / size))
-  return { data: rows.slice((page - 1) * size, page * size).map((row) => shown(row)), total: rows.length, current_page: page, last_page: last }
+  return {
+    data: rows.slice((page - 1) * size, page * size).map((row) => shown(row)),
+    total: rows.length,
+    current_page: page,
+    last_page: last,
+  }
 }
 
 /** Rows whose columns hold the text that was searched for. */
@@ -51,7 +56,8 @@ export function liesIn(place: string, region: unknown): boolean {
   const wanted = text(region).replace(/\/?全部.*$/, '')
   return !wanted || place === wanted || place.startsWith(`${wanted}/`)
 }
-export const inRegion = <Row extends { region: string }>(rows: Row[], region: unknown): Row[] => rows.filter((row) => liesIn(row.region, region))
+export const inRegion = <Row extends { region: string }>(rows: Row[], region: unknown): Row[] =>
+  rows.filter((row) => liesIn(row.region, region))
 
 /** Rows whose column equals the field, where the field says anything. */
 export function matching<Row extends object>(rows: Row[], fields: Fields, columns: (keyof Row & string)[]): Row[] {

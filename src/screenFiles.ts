@@ -8,9 +8,12 @@ import NotOpen from './components/NotOpen.vue'
 type Loader = () => Promise<{ default: Component }>
 
 /** The file of a screen lies at its route's path; what stands in a `parts` folder belongs to screens. */
-const files = import.meta.glob<{ default: Component }>(
-  ['./pages/**/*.vue', './pageMy/**/*.vue', '!./**/parts/**', '!./pages/home/home.vue'],
-) as Record<string, Loader>
+const files = import.meta.glob<{ default: Component }>([
+  './pages/**/*.vue',
+  './pageMy/**/*.vue',
+  '!./**/parts/**',
+  '!./pages/home/home.vue',
+]) as Record<string, Loader>
 
 /** Screens that open without a wait. */
 const here = new Map<string, Component>([[entryPath, Home]])
@@ -30,7 +33,11 @@ async function fetchScreen(path: string): Promise<Component> {
 function takeAlong(area: string): void {
   for (const [file, load] of Object.entries(files)) {
     const path = file.slice(2, -4)
-    if (path.startsWith(`${area}/`) && !path.includes('/map/') && !here.has(path)) load().then(({ default: screen }) => here.set(path, screen), () => undefined)
+    if (path.startsWith(`${area}/`) && !path.includes('/map/') && !here.has(path))
+      load().then(
+        ({ default: screen }) => here.set(path, screen),
+        () => undefined,
+      )
   }
 }
 

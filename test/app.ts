@@ -106,7 +106,14 @@ export class Phone {
 
   /** The phone's back key, no quicker than a thumb: by then the address has followed the screen. */
   async backKey(): Promise<void> {
-    await expect.poll(async () => this.page.url().split('?')[0]!.endsWith(`#/${await this.front.getAttribute('data-route')}`)).toBe(true)
+    await expect
+      .poll(async () =>
+        this.page
+          .url()
+          .split('?')[0]!
+          .endsWith(`#/${await this.front.getAttribute('data-route')}`),
+      )
+      .toBe(true)
     await this.page.goBack()
   }
 
@@ -121,7 +128,8 @@ export class Phone {
   /** Makes an endpoint fail for this phone; nothing makes all well again. */
   async trouble(path?: string, how: 'slow' | 'refuse' | 'expire' | 'break' = 'refuse'): Promise<void> {
     await this.page.context().clearCookies({ name: 'fault' })
-    if (path) await this.page.context().addCookies([{ name: 'fault', value: encodeURIComponent(`${path}:${how}`), url: this.service.origin }])
+    if (path)
+      await this.page.context().addCookies([{ name: 'fault', value: encodeURIComponent(`${path}:${how}`), url: this.service.origin }])
   }
 }
 

@@ -36,7 +36,8 @@ const untilSeen = (page: Page, selector: string, tap?: string) =>
     ([selector, tap]) =>
       new Promise<number>((resolve) => {
         const from = tap ? performance.now() : 0
-        if (tap) [...document.querySelectorAll('button')].find((button) => button.textContent?.trim() === tap && button.checkVisibility())!.click()
+        if (tap)
+          [...document.querySelectorAll('button')].find((button) => button.textContent?.trim() === tap && button.checkVisibility())!.click()
         const look = () => {
           const seen = [...document.querySelectorAll<HTMLElement>(selector!)].some(({ offsetHeight }) => offsetHeight > 0)
           if (seen) resolve(performance.now() - from)
@@ -82,7 +83,9 @@ async function compare(): Promise<[ours: Figures, theirs: Figures]> {
   const ours: Figures[] = []
   const theirs: Figures[] = []
   for (let run = 0; run < runs; run++) {
-    ours.push(await visit(app, { ready: '房屋服务', name: '二手房', shows: '[data-route="pages/house/secondHand/secondHand"] .record-card' }))
+    ours.push(
+      await visit(app, { ready: '房屋服务', name: '二手房', shows: '[data-route="pages/house/secondHand/secondHand"] .record-card' }),
+    )
     theirs.push(await visit(bare, { name: '二手房', shows: '.second .record-card' }))
   }
   const medians = (all: Figures[]) => {
@@ -190,15 +193,46 @@ try {
   const long = await scrolling()
   const map = await dragging()
 
-  const row = (label: string, value: string, other = '', ratio = '', aim = '') => console.log([label.padEnd(44), value.padStart(10), other.padStart(10), ratio.padStart(7), aim].join('  '))
+  const row = (label: string, value: string, other = '', ratio = '', aim = '') =>
+    console.log([label.padEnd(44), value.padStart(10), other.padStart(10), ratio.padStart(7), aim].join('  '))
   const times = (a: number, b: number) => (a / b).toFixed(2)
   console.log(`\nCPU slowed ${slowed}x, median of ${runs} first visits\n`)
   row('', 'app', 'bare page', 'ratio', 'aim')
-  row('script and style until the home tab stands', `${(ours.bytes / 1000).toFixed(1)} kB`, `${(theirs.bytes / 1000).toFixed(1)} kB`, times(ours.bytes, theirs.bytes), '110 kB')
-  row('until the home tab shows its content', `${ours.home.toFixed(0)} ms`, `${theirs.home.toFixed(0)} ms`, times(ours.home, theirs.home), 'ratio 1.5')
-  row("from a tap to the next screen's content", `${ours.tap.toFixed(0)} ms`, `${theirs.tap.toFixed(0)} ms`, times(ours.tap, theirs.tap), 'ratio 1.5')
-  row('memory after 200 screens opened and left', `${heap.after.toFixed(1)} MB`, `${heap.before.toFixed(1)} MB`, times(heap.after, heap.before), 'ratio 1.1')
-  row('longest task scrolling 2,000 rows', `${long.length ? Math.max(...long).toFixed(0) : 'under 50'} ms`, '', '', `50 ms (${long.length} over it)`)
+  row(
+    'script and style until the home tab stands',
+    `${(ours.bytes / 1000).toFixed(1)} kB`,
+    `${(theirs.bytes / 1000).toFixed(1)} kB`,
+    times(ours.bytes, theirs.bytes),
+    '110 kB',
+  )
+  row(
+    'until the home tab shows its content',
+    `${ours.home.toFixed(0)} ms`,
+    `${theirs.home.toFixed(0)} ms`,
+    times(ours.home, theirs.home),
+    'ratio 1.5',
+  )
+  row(
+    "from a tap to the next screen's content",
+    `${ours.tap.toFixed(0)} ms`,
+    `${theirs.tap.toFixed(0)} ms`,
+    times(ours.tap, theirs.tap),
+    'ratio 1.5',
+  )
+  row(
+    'memory after 200 screens opened and left',
+    `${heap.after.toFixed(1)} MB`,
+    `${heap.before.toFixed(1)} MB`,
+    times(heap.after, heap.before),
+    'ratio 1.1',
+  )
+  row(
+    'longest task scrolling 2,000 rows',
+    `${long.length ? Math.max(...long).toFixed(0) : 'under 50'} ms`,
+    '',
+    '',
+    `50 ms (${long.length} over it)`,
+  )
   row('frames while dragging 3,000 communities', `${map.usual.toFixed(0)} ms`, '', '', `longest ${map.longest.toFixed(0)} ms`)
 } finally {
   await browser.close()

@@ -4,11 +4,19 @@ import { choose } from './filling'
 type Listing = Record<string, unknown> & { id: number; detail: Record<string, unknown> }
 
 /** Types into the row with this label; `at` counts rows that are there several times. */
-const type = ({ front }: Phone, label: string, text: string, at = 0) => front.getByRole('textbox', { name: label, exact: true }).nth(at).fill(text)
+const type = ({ front }: Phone, label: string, text: string, at = 0) =>
+  front.getByRole('textbox', { name: label, exact: true }).nth(at).fill(text)
 /** The broker's own listings under a tab of the hub, newest first. */
 const own = async ({ service }: Phone, tab: number) =>
-  (await service.call<{ data: Listing[] }>('api/fwfwagent/get_house_list_agent', { status: tab, type: 1, createtime_order: 'desc' }, 'sample-agent')).data
-const stored = ({ service }: Phone, id: number) => service.call<Listing>('api/fwfwagent/get_house_message_agent', { house_id: id }, 'sample-agent')
+  (
+    await service.call<{ data: Listing[] }>(
+      'api/fwfwagent/get_house_list_agent',
+      { status: tab, type: 1, createtime_order: 'desc' },
+      'sample-agent',
+    )
+  ).data
+const stored = ({ service }: Phone, id: number) =>
+  service.call<Listing>('api/fwfwagent/get_house_message_agent', { house_id: id }, 'sample-agent')
 
 test('a home with two owners is kept as a draft, completed and changed', async ({ phone }) => {
   test.slow()
@@ -38,8 +46,17 @@ test('a home with two owners is kept as a draft, completed and changed', async (
   await phone.sees('已存草稿')
 
   const draft = (await own(phone, 4))[0]!
-  const owners = [{ name: '温女士', phone: '13500000001' }, { name: '温先生', phone: taken }]
-  expect(await stored(phone, draft.id)).toMatchObject({ status: 5, house_type_id: 3, region: '广东省/广州市/番禺区', rq_id: '', owner: owners })
+  const owners = [
+    { name: '温女士', phone: '13500000001' },
+    { name: '温先生', phone: taken },
+  ]
+  expect(await stored(phone, draft.id)).toMatchObject({
+    status: 5,
+    house_type_id: 3,
+    region: '广东省/广州市/番禺区',
+    rq_id: '',
+    owner: owners,
+  })
 
   const edit = async (query: string) => {
     await page.evaluate((address) => void (location.hash = address), `#/pages/houseBroker/source/addHouse?${query}`)
@@ -48,7 +65,10 @@ test('a home with two owners is kept as a draft, completed and changed', async (
   await edit(`id=${draft.id}&name=公寓&draft=draft`)
   await phone.tap('保存')
   await phone.sees('小区不能为空')
-  const [community] = await service.call<{ id: number; name: string; road_id: number; road_name: string; years: string }[]>('api/fwfw/road_get_all_rqs', { region: '广东省/广州市/番禺区' })
+  const [community] = await service.call<{ id: number; name: string; road_id: number; road_name: string; years: string }[]>(
+    'api/fwfw/road_get_all_rqs',
+    { region: '广东省/广州市/番禺区' },
+  )
   await choose(phone, '小区', community!.name)
   await expect(front.getByRole('group', { name: '区域', exact: true })).toContainText(community!.road_name)
   await expect(front.getByRole('textbox', { name: '建造年代' })).toHaveValue(community!.years)
@@ -62,10 +82,33 @@ test('a home with two owners is kept as a draft, completed and changed', async (
 
   const complete = await stored(phone, draft.id)
   expect(complete).toMatchObject({
-    type: 1, status: 3, house_type_id: 3, owner: owners, region: '广东省/广州市/番禺区',
-    rq_id: community!.id, rq_name: community!.name, road_id: community!.road_id, road_id_name: community!.road_name, construction_time: community!.years,
-    block: '12', block_unit: 110, block_unit_name: '栋', unit: '2', unit_unit: 116, room_number: '801', room: '3', hall: '2', floor: '8', floorage: '89.5', price: '268',
-    disc_type: '3', disc_type_name: '私盘', renovation_name: '精装', is_stairs: '1', is_unique_housing: '1', detail: { source_name: '上门', is_key: '1', is_foreclosure: '0' },
+    type: 1,
+    status: 3,
+    house_type_id: 3,
+    owner: owners,
+    region: '广东省/广州市/番禺区',
+    rq_id: community!.id,
+    rq_name: community!.name,
+    road_id: community!.road_id,
+    road_id_name: community!.road_name,
+    construction_time: community!.years,
+    block: '12',
+    block_unit: 110,
+    block_unit_name: '栋',
+    unit: '2',
+    unit_unit: 116,
+    room_number: '801',
+    room: '3',
+    hall: '2',
+    floor: '8',
+    floorage: '89.5',
+    price: '268',
+    disc_type: '3',
+    disc_type_name: '私盘',
+    renovation_name: '精装',
+    is_stairs: '1',
+    is_unique_housing: '1',
+    detail: { source_name: '上门', is_key: '1', is_foreclosure: '0' },
   })
 
   await edit(`id=${draft.id}&name=公寓`)

@@ -7,8 +7,15 @@ interface Row {
   status: number
 }
 const find = async (service: Service, wanted: object, token: string) =>
-  (await service.call<{ data: (Row & { publisher: number; disc_type: number })[] }>('api/fwfwagent/get_house_list_agent', { type: 1, pageNum: 400, ...wanted }, token)).data
-const told = async (service: Service, token: string) => (await service.call<{ data: { title: string }[] }>('api/Messages/msgBrokerDetail2', {}, token)).data.map(({ title }) => title)
+  (
+    await service.call<{ data: (Row & { publisher: number; disc_type: number })[] }>(
+      'api/fwfwagent/get_house_list_agent',
+      { type: 1, pageNum: 400, ...wanted },
+      token,
+    )
+  ).data
+const told = async (service: Service, token: string) =>
+  (await service.call<{ data: { title: string }[] }>('api/Messages/msgBrokerDetail2', {}, token)).data.map(({ title }) => title)
 
 /** Finds one of the broker's own listings in the list, and opens it. */
 async function openOwn(phone: Phone, at: number) {
@@ -111,7 +118,9 @@ test('the end of a lease needs its day and its time, and is sent as that minute'
 
   for (const label of ['房屋到期时间', '到期提醒日期', '到期提醒时间']) await choose(phone, label)
   await write(phone, { 备注: '问问是否续租' })
-  const shown = await Promise.all(['房屋到期日期', '房屋到期时间'].map((label) => row(phone, label).getByRole('button').first().innerText()))
+  const shown = await Promise.all(
+    ['房屋到期日期', '房屋到期时间'].map((label) => row(phone, label).getByRole('button').first().innerText()),
+  )
   const due_time = await phone.page.evaluate((text) => new Date(text).getTime() / 1000, shown.join('T'))
   const sent = phone.page.waitForRequest(/add_remind_rent_house_due/)
   await phone.tap('确定')

@@ -51,7 +51,11 @@ test('a buyer is entered, gets listings that suit, and is followed up', async ({
 
 test('a viewing letter is kept until it is signed and sent, and then stands in the list', async ({ phone, service }) => {
   test.slow()
-  const { data } = await service.call<{ data: { id: number; rq_name: string }[] }>('api/fwfwagent/get_house_list_agent', { status: 1, type: 1, house_type_id: 1 }, 'sample-agent')
+  const { data } = await service.call<{ data: { id: number; rq_name: string }[] }>(
+    'api/fwfwagent/get_house_list_agent',
+    { status: 1, type: 1, house_type_id: 1 },
+    'sample-agent',
+  )
   const { id, rq_name } = data[0]!
   const openLetter = async () => {
     await phone.tap(/^更多$/)
@@ -91,7 +95,11 @@ test('a viewing letter is kept until it is signed and sent, and then stands in t
 })
 
 test('a client is reported to a project; the picker keeps its scope for renters', async ({ phone, service }) => {
-  const { data } = await service.call<{ data: { id: number }[] }>('api/fwfwagent/get_house_list_agent', { status: 3, type: 3 }, 'sample-agent')
+  const { data } = await service.call<{ data: { id: number }[] }>(
+    'api/fwfwagent/get_house_list_agent',
+    { status: 3, type: 3 },
+    'sample-agent',
+  )
   await phone.open(`pages/houseBroker/enjoy/details?id=${data[0]!.id}`, 'sample-agent')
   await phone.tap('发报备')
   await phone.tap('确定')

@@ -35,7 +35,10 @@ test('an agent hands in the note of a sale; the store manager rejects it, and ap
   }
   await write(phone, { 成交交易金额: '1200000' })
 
-  for (const [side, amount] of [['房源方', '12000.10'], ['客源方', '12000.20']] as const) {
+  for (const [side, amount] of [
+    ['房源方', '12000.10'],
+    ['客源方', '12000.20'],
+  ] as const) {
     await addTo(phone, '交款详情')
     await panel.getByRole('radio', { name: side }).click()
     await inPanel('交款客户').getByRole('button').click()
@@ -52,7 +55,10 @@ test('an agent hands in the note of a sale; the store manager rejects it, and ap
 
   await addTo(phone, '提成详情')
   await inPanel('佣金金额共计').getByRole('textbox').fill('24000.30')
-  for (const [role, person] of [['房源方', '陈志远'], ['客源方', '刘倩']] as const) {
+  for (const [role, person] of [
+    ['房源方', '陈志远'],
+    ['客源方', '刘倩'],
+  ] as const) {
     await inPanel(role).getByRole('button').click()
     await phone.tap(person)
     await phone.tap('确定')
@@ -80,9 +86,17 @@ test('an agent hands in the note of a sale; the store manager rejects it, and ap
     { commission_id: data[0]!.id },
     'sample-agent',
   )
-  expect(payment).toMatchObject([{ type: 1, money: '12000.10' }, { type: 2, money: '12000.20' }])
-  expect(draw).toMatchObject([{ type: 1, draw: 6000, money: '20000', name: '陈志远' }, { type: 2, draw: 6000, name: '刘倩' }])
-  await expect(service.call('api/fwfwagent/commission_approve', { commission_id: data[0]!.id, status: 2 }, 'sample-agent')).rejects.toThrow('只有店长可以审批')
+  expect(payment).toMatchObject([
+    { type: 1, money: '12000.10' },
+    { type: 2, money: '12000.20' },
+  ])
+  expect(draw).toMatchObject([
+    { type: 1, draw: 6000, money: '20000', name: '陈志远' },
+    { type: 2, draw: 6000, name: '刘倩' },
+  ])
+  await expect(service.call('api/fwfwagent/commission_approve', { commission_id: data[0]!.id, status: 2 }, 'sample-agent')).rejects.toThrow(
+    '只有店长可以审批',
+  )
   await service.call('api/fwfwagent/add_commission', { ...commission, deal_money: '800000', payment: '[]', draw: '[]' }, 'sample-agent')
 
   const manager = new Phone(await browser.newPage(), service)
@@ -119,7 +133,10 @@ test('a consultant settles a job with its two sides; another kind of deal starts
   await addTo(phone, '基本情况表')
   await phone.sees('请先选择服务类型')
   await choose(phone, '类型', '家政工作')
-  for (const [party, screen] of [['服务对象', 'workList'], ['家政人员', 'workList2']] as const) {
+  for (const [party, screen] of [
+    ['服务对象', 'workList'],
+    ['家政人员', 'workList2'],
+  ] as const) {
     await row(phone, party).getByRole('button').click()
     await phone.isAt(`pages/Jcommission/${screen}`)
     await front.getByRole('article').first().getByRole('button').first().click()

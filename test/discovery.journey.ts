@@ -114,7 +114,11 @@ test('a new home leads through its layouts; a broker of its store is offered the
   await phone.isAt('pages/house/newHouse/newHouse')
   await phone.front.getByRole('article').nth(1).getByRole('heading').getByRole('button').last().click()
   await phone.sees(/户型介绍/)
-  await page.getByRole('button', { name: /\d室\d厅\d卫/ }).locator('visible=true').first().click()
+  await page
+    .getByRole('button', { name: /\d室\d厅\d卫/ })
+    .locator('visible=true')
+    .first()
+    .click()
   await phone.isAt('pages/house/newHouse/houseType')
   await phone.sees('所属楼盘')
   await expect(page.getByText('你当前身份是经纪人')).toBeHidden()

@@ -15,7 +15,12 @@ export async function choose(phone: Phone, label: string | Locator, ...answers: 
   const before = await panels.count() // the form itself may stand in one
   const panel = panels.nth(before)
   await (typeof label === 'string' ? row(phone, label) : label).getByRole('button').first().click()
-  for (const name of answers) await panel.getByRole('button', { name, exact: true }).or(panel.getByRole('checkbox', { name, exact: true })).first().click()
+  for (const name of answers)
+    await panel
+      .getByRole('button', { name, exact: true })
+      .or(panel.getByRole('checkbox', { name, exact: true }))
+      .first()
+      .click()
   if (!answers.length) {
     await expect(panel.locator('.van-picker-column__item--selected').first()).toBeVisible()
     // A wheel that still turns takes no answer, and dates with a time ask twice.

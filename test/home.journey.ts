@@ -35,7 +35,10 @@ test('a start without a network is made good once there is one', async ({ phone 
 
 test('what the start asks for ahead of the app is asked for once', async ({ phone }) => {
   const asked: string[] = []
-  phone.page.on('request', (request) => /api.*(home_page_recommend|industry|banner)/.test(request.url()) && asked.push(request.url() + request.postData()))
+  phone.page.on(
+    'request',
+    (request) => /api.*(home_page_recommend|industry|banner)/.test(request.url()) && asked.push(request.url() + request.postData()),
+  )
   await phone.open()
   await expect(phone.front.getByRole('article').first()).toBeVisible()
   await phone.page.waitForLoadState('networkidle')

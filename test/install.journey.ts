@@ -7,7 +7,8 @@ interface Row {
   status: number
   [field: string]: unknown
 }
-const rows = async ({ service }: Phone, call: string, fields: object, as: string) => (await service.call<{ data: Row[] }>(`api/az/${call}`, { pageNum: 200, ...fields }, as)).data
+const rows = async ({ service }: Phone, call: string, fields: object, as: string) =>
+  (await service.call<{ data: Row[] }>(`api/az/${call}`, { pageNum: 200, ...fields }, as)).data
 
 /** The foot's; the facts and the history have a 更多 of their own. */
 const more = ({ front }: Phone) => front.getByRole('button', { name: '更多', exact: true }).last().click()
@@ -163,7 +164,15 @@ test('an agent enters a provider, recommends and shares him, has a service signe
   await phone.tap('确定')
   await phone.sees('内网')
   const changes = await service.call<{ data: { describe: string }[] }>('api/az/get_all_dynamic', { detail_id: entered!.id }, 'sample-agent')
-  expect(changes.data.map(({ describe }) => describe)).toEqual(['转为内网', '转为无效：不再接单', '签署了安装维修确认书', '共享给同事', '写了推荐', '修改了信息', '存了草稿'])
+  expect(changes.data.map(({ describe }) => describe)).toEqual([
+    '转为内网',
+    '转为无效：不再接单',
+    '签署了安装维修确认书',
+    '共享给同事',
+    '写了推荐',
+    '修改了信息',
+    '存了草稿',
+  ])
 })
 
 test('a letter takes the record that was picked for it, and no draft', async ({ phone }) => {

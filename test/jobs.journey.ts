@@ -54,7 +54,13 @@ test('an employer registers, pays for an ad, sees who signed up, and ends it', a
   await phone.sees('你有信息未填写')
   const complaints = phone.front.locator('.complaint')
   await expect(complaints).toContainText(['请输入联系人姓名', '请输入公司简介'])
-  await fill(phone, { 联系人姓名: '林晓禾', 联系人手机号: '13800000001', 我的公司: '晓禾文化 & 传媒#1', 公司类型: '文化传媒', 公司简介: '本地生活账号' })
+  await fill(phone, {
+    联系人姓名: '林晓禾',
+    联系人手机号: '13800000001',
+    我的公司: '晓禾文化 & 传媒#1',
+    公司类型: '文化传媒',
+    公司简介: '本地生活账号',
+  })
   await choose(phone, '公司规模', '20人以下')
   await choose(phone, '公司所在城市')
   await expect(complaints).toHaveCount(0)
@@ -68,7 +74,9 @@ test('an employer registers, pays for an ad, sees who signed up, and ends it', a
   await phone.tap('提交')
   await phone.tap('我知道了')
   await phone.isAt('pages/recruitment/findAcompany/findAcompany')
-  await expect.poll(async () => (await service.call<{ status: number }>('api/zpqz/uid_is_store', {}, 'sample-user')).status, { timeout: 10_000 }).toBe(3)
+  await expect
+    .poll(async () => (await service.call<{ status: number }>('api/zpqz/uid_is_store', {}, 'sample-user')).status, { timeout: 10_000 })
+    .toBe(3)
 
   await phone.tap('我要招人')
   await phone.tap('发布职位')
@@ -87,7 +95,12 @@ test('an employer registers, pays for an ad, sees who signed up, and ends it', a
   await phone.sees('请选择报名截至时间')
   await phone.front.getByRole('button', { name: '报名结束时间' }).click()
   await phone.page.getByText('日期', { exact: true }).waitFor()
-  await phone.page.locator('.van-picker-column').locator('visible=true').first().getByRole('button', { name: String(new Date().getFullYear() + 1) }).click()
+  await phone.page
+    .locator('.van-picker-column')
+    .locator('visible=true')
+    .first()
+    .getByRole('button', { name: String(new Date().getFullYear() + 1) })
+    .click()
   await phone.tap('下一步')
   await phone.tap('确认')
   await phone.tap('发布')
@@ -99,7 +112,9 @@ test('an employer registers, pays for an ad, sees who signed up, and ends it', a
   await phone.front.getByRole('button', { name: '返回' }).last().click()
   await phone.isAt('pages/recruitment/recruit/PositionManagement')
 
-  const ads = async (status: number) => (await service.call<{ job: { data: { id: number; publisher: number }[] } }>('api/zpqz/user_get_job', { status }, 'sample-user')).job.data
+  const ads = async (status: number) =>
+    (await service.call<{ job: { data: { id: number; publisher: number }[] } }>('api/zpqz/user_get_job', { status }, 'sample-user')).job
+      .data
   await expect.poll(async () => (await ads(3)).length, { timeout: 10_000 }).toBe(1)
   const [ad] = await ads(3)
   const resume = { name: '周敏', sex: 2, from_where: '广东省/广州市/番禺区', job: 802, phone: '13800000003' }

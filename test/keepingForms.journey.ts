@@ -8,7 +8,8 @@ interface Row {
   is_entrust?: number
   publisher_name: string
 }
-const own = async ({ service }: Phone, type: number) => (await service.call<{ data: Row[] }>('api/jz/releaseMy', { type, pageNum: 100 }, 'sample-user')).data
+const own = async ({ service }: Phone, type: number) =>
+  (await service.call<{ data: Row[] }>('api/jz/releaseMy', { type, pageNum: 100 }, 'sample-user')).data
 
 async function go(phone: Phone, address: string, as: SampleUser): Promise<void> {
   await phone.open(address, as)
@@ -95,7 +96,14 @@ test('a company takes over what a customer wants collected, once it agrees', asy
 
 test('what a customer entrusts is handed to a consultant, who completes it', async ({ phone }) => {
   const { service } = phone
-  const wish = { title: '旧钢琴上门回收', region: '广东省/广州市/番禺区', publisher_name: '林先生', publisher_phone: '13800000001', service_type: '旧家具', service_time: '24小时' }
+  const wish = {
+    title: '旧钢琴上门回收',
+    region: '广东省/广州市/番禺区',
+    publisher_name: '林先生',
+    publisher_phone: '13800000001',
+    service_type: '旧家具',
+    service_time: '24小时',
+  }
   await service.call('api/jz/recoveryAdd', { ...wish, is_entrust: 1, entrust_store_id: 1 }, 'sample-user')
   await phone.open('pages/Housekeeping/broker/personnela', 'sample-manager')
   await phone.tap('物品回收')
@@ -119,7 +127,11 @@ test('what a customer entrusts is handed to a consultant, who completes it', asy
 test('a consultant is warned of a worker whom the company knows, and keeps a draft until it is complete', async ({ phone }) => {
   test.slow()
   const { service } = phone
-  const { data } = await service.call<{ data: (Row & { publisher_phone: string })[] }>('api/jzs/myHousekeepingList', { type: 1 }, 'sample-agent')
+  const { data } = await service.call<{ data: (Row & { publisher_phone: string })[] }>(
+    'api/jzs/myHousekeepingList',
+    { type: 1 },
+    'sample-agent',
+  )
   await go(phone, 'pages/Housekeeping/broker/makes/addusers', 'sample-agent')
   await write(phone, { 姓名: '顾阿姨', 您的手机号: data[0]!.publisher_phone })
   await phone.sees('重复录入')
@@ -130,7 +142,10 @@ test('a consultant is warned of a worker whom the company knows, and keeps a dra
   await phone.tap('存草稿箱')
   await phone.sees('存草稿箱成功')
 
-  const drafts = async () => (await service.call<{ data: Row[] }>('api/jzs/myHousekeepingList', { type: 4 }, 'sample-agent')).data.filter((one) => one.publisher_name === '顾阿姨')
+  const drafts = async () =>
+    (await service.call<{ data: Row[] }>('api/jzs/myHousekeepingList', { type: 4 }, 'sample-agent')).data.filter(
+      (one) => one.publisher_name === '顾阿姨',
+    )
   const [draft] = await drafts()
   await phone.page.evaluate((id) => void (location.hash = `#/pages/Housekeeping/broker/makes/addusers?id=${id}&draft=draft`), draft!.id)
   await expect(row(phone, '姓名').getByRole('textbox')).toHaveValue('顾阿姨')

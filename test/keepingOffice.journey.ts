@@ -7,7 +7,8 @@ interface Row {
   publisher_name: string
   [field: string]: unknown
 }
-const rows = async ({ service }: Phone, list: string, type: number, token = 'sample-agent') => (await service.call<{ data: Row[] }>(`api/jzs/my${list}List`, { type }, token)).data
+const rows = async ({ service }: Phone, list: string, type: number, token = 'sample-agent') =>
+  (await service.call<{ data: Row[] }>(`api/jzs/my${list}List`, { type }, token)).data
 
 async function pickWorker(phone: Phone, label: string): Promise<string> {
   await row(phone, label).getByRole('button').click()
@@ -80,7 +81,12 @@ test('a consultant finds a demand, recommends a worker, reminds and shares, and 
   await choose(phone, '经纪人', '陈志远')
   const sent = page.waitForRequest(/add_confirm$/)
   await phone.tap('提交')
-  expect((await sent).postDataJSON()).toMatchObject({ type: 2, service_id: String(job!.id), visitor_id: expect.any(Number), phone: '13512345678' })
+  expect((await sent).postDataJSON()).toMatchObject({
+    type: 2,
+    service_id: String(job!.id),
+    visitor_id: expect.any(Number),
+    phone: '13512345678',
+  })
   await phone.sees('提交成功')
   await phone.isAt(record)
 
@@ -88,7 +94,11 @@ test('a consultant finds a demand, recommends a worker, reminds and shares, and 
   await phone.isAt('pages/houseBroker/source/RoomOkjz')
   await phone.tap('展开')
   await phone.sees('13512345678')
-  const { data } = await service.call<{ data: { describe: string }[] }>('api/jzs/get_all_dynamic', { classify: 5, classify_detail_id: job!.id }, 'sample-agent')
+  const { data } = await service.call<{ data: { describe: string }[] }>(
+    'api/jzs/get_all_dynamic',
+    { classify: 5, classify_detail_id: job!.id },
+    'sample-agent',
+  )
   expect(data.map(({ describe }) => describe).slice(0, 3)).toEqual(['签署了确认书', '共享给同事', `推荐了${worker}`])
 })
 
@@ -114,7 +124,15 @@ test('a consultant is told what only others may do; the store manager may do it'
   await phone.tap('确定')
   await phone.sees('添加成功')
 
-  const manager = new Phone(await (await page.context().browser()!.newContext({ viewport: { width: 390, height: 844 } })).newPage(), phone.service)
+  const manager = new Phone(
+    await (
+      await page
+        .context()
+        .browser()!
+        .newContext({ viewport: { width: 390, height: 844 } })
+    ).newPage(),
+    phone.service,
+  )
   await manager.open(screen, 'sample-manager')
   await manager.tap('联系记录')
   await manager.sees('陈志远')

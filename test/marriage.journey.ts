@@ -11,10 +11,20 @@ const type = async ({ front }: Phone, texts: Record<string, string>) => {
 }
 /** What the forms of members and matchmakers both ask. */
 async function describe(phone: Phone, sex: string): Promise<void> {
-  const tick = (label: string, answer: string, at = 0) => row(phone, label).nth(at).getByRole('radio', { name: answer, exact: true }).check()
+  const tick = (label: string, answer: string, at = 0) =>
+    row(phone, label).nth(at).getByRole('radio', { name: answer, exact: true }).check()
   await tick('性别', sex)
   await choose(phone, '出生日期')
-  await type(phone, { 身高: '165', '月收入(元)': '9000', 年龄最低: '28', 年龄最高: '40', '身高(cm)最低': '170', '身高(cm)最高': '0', '月收入(元)最低': '8000', '月收入(元)最高': '0' })
+  await type(phone, {
+    身高: '165',
+    '月收入(元)': '9000',
+    年龄最低: '28',
+    年龄最高: '40',
+    '身高(cm)最低': '170',
+    '身高(cm)最高': '0',
+    '月收入(元)最低': '8000',
+    '月收入(元)最高': '0',
+  })
   await choose(phone, '民族', '汉族')
   await tick('婚姻情况', '未婚')
   await tick('婚姻状况', '未婚')
@@ -82,7 +92,14 @@ test('a member looks for a partner, buys contact views, and publishes an own pro
   await phone.isAt('pages/marriage/marriage')
 
   const own = await service.call<Row>('api/hy/marriageMyDetail', {}, 'sample-user')
-  expect(own).toMatchObject({ name: '晓禾 & 猫#1', mobile: '13800000001', d_height: ['170', '0'], domicile: '广东省', region: '广东省/广州市/番禺区', store_id: 1 })
+  expect(own).toMatchObject({
+    name: '晓禾 & 猫#1',
+    mobile: '13800000001',
+    d_height: ['170', '0'],
+    domicile: '广东省',
+    region: '广东省/广州市/番禺区',
+    store_id: 1,
+  })
   // The company's manager keeps it from now on.
   const { data } = await service.call<{ data: Row[] }>('api/hy/myMarriage', { type: 1 }, 'sample-manager')
   expect(data[0]!.id).toBe(own.id)

@@ -102,7 +102,9 @@ test('a reply that comes after the logout brings nothing back', async ({ phone }
   await phone.tap('隐私政策')
   await phone.tap('返回')
   await phone.tap('退出登录')
-  const replies = Promise.all(['get_user_images', 'get_agent_info'].map((name) => page.waitForResponse((reply) => reply.url().endsWith(name))))
+  const replies = Promise.all(
+    ['get_user_images', 'get_agent_info'].map((name) => page.waitForResponse((reply) => reply.url().endsWith(name))),
+  )
   await phone.tap('确定')
   await phone.sees('退出成功')
   await replies

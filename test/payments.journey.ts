@@ -4,10 +4,21 @@ import { expect, Phone, test, type SampleUser, type Service } from './app'
 const go = (phone: Phone, address: string) => phone.page.evaluate((address) => void (location.hash = `#/${address}`), address)
 const backUrl = (phone: Phone) => phone.page.evaluate(() => localStorage.getItem('backUrl'))
 
-test('a publication is paid after tries that were called off, failed or broke off, and its owner lands on the list that shows it', async ({ phone, service }) => {
+test('a publication is paid after tries that were called off, failed or broke off, and its owner lands on the list that shows it', async ({
+  phone,
+  service,
+}) => {
   const listing = {
-    house_type_id: 7, region: '广东省/广州市/番禺区', title: '市桥路旁空地出售', floorage: '880', price: '260', contact_name: '林晓禾',
-    contact_phone: '13800000001', describe: '三通一平', images: '/frondend/static/sample/house/9.svg', show_buy_id: 2,
+    house_type_id: 7,
+    region: '广东省/广州市/番禺区',
+    title: '市桥路旁空地出售',
+    floorage: '880',
+    price: '260',
+    contact_name: '林晓禾',
+    contact_phone: '13800000001',
+    describe: '三通一平',
+    images: '/frondend/static/sample/house/9.svg',
+    show_buy_id: 2,
   }
   const reply = await service.call('api/fwfw/add_selling_house', listing, 'sample-user')
   const own = 'pages/house/myRelease/myRelease?type=1'
@@ -69,7 +80,10 @@ test('a deposit is topped up and shows its new balance', async ({ phone }) => {
 
 /** One of the two people of an appointment, in front of their list. */
 class Party {
-  private constructor(readonly phone: Phone, private readonly address: string) {}
+  private constructor(
+    readonly phone: Phone,
+    private readonly address: string,
+  ) {}
 
   static async of(browser: Browser, service: Service, side: number, as: SampleUser, address: string): Promise<Party> {
     const phone = new Phone(await browser.newPage(), service)

@@ -9,7 +9,9 @@ export function place(control: Component, start = '', props = {}) {
   const screen = shallowReactive({ hooks }) as unknown as Screen
   const value = ref(start)
   const root = document.createElement('div')
-  const app = createApp({ render: () => h(control, { ...props, modelValue: value.value, 'onUpdate:modelValue': (now: string) => (value.value = now) }) })
+  const app = createApp({
+    render: () => h(control, { ...props, modelValue: value.value, 'onUpdate:modelValue': (now: string) => (value.value = now) }),
+  })
   app.provide(screenKey, screen).mount(root)
 
   const part = <E extends HTMLElement>(selector: string) => root.querySelector<E>(selector)

@@ -8,16 +8,25 @@ interface Listing {
   [field: string]: unknown
 }
 const own = async ({ service }: Phone, type: number, contact_name: string) =>
-  (await service.call<{ data: Listing[] }>('api/fwfw/get_my_house_list', { type, pageNum: 100 }, 'sample-user')).data.filter((row) => row.contact_name === contact_name)
+  (await service.call<{ data: Listing[] }>('api/fwfw/get_my_house_list', { type, pageNum: 100 }, 'sample-user')).data.filter(
+    (row) => row.contact_name === contact_name,
+  )
 
-const picture = { name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAQAAAC1HAwCAAAAC0lEQVR42mNk+A8AAQUBAScY42YAAAAASUVORK5CYII=', 'base64') }
+const picture = {
+  name: 'a.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAQAAAC1HAwCAAAAC0lEQVR42mNk+A8AAQUBAScY42YAAAAASUVORK5CYII=', 'base64'),
+}
 
 /** Answers every row of a form as a person would, from the top; the video and the place on the map are left out. */
 async function fill(phone: Phone, name: string): Promise<void> {
   const { page, front } = phone
   await expect(front.getByRole('group').first()).toBeVisible()
   const left = ['indoor_images', 'address', 'show_buy_id', 'top_buy_id']
-  const next = () => front.locator('[role=group][data-field]').evaluateAll((rows, left) => rows.map((row) => (row as HTMLElement).dataset.field!).find((field) => !left.includes(field)), left)
+  const next = () =>
+    front
+      .locator('[role=group][data-field]')
+      .evaluateAll((rows, left) => rows.map((row) => (row as HTMLElement).dataset.field!).find((field) => !left.includes(field)), left)
   for (let field = await next(); field; field = await next()) {
     left.push(field)
     await answer(front.locator(`[role=group][data-field=${field}]`), field)
@@ -44,7 +53,11 @@ async function fill(phone: Phone, name: string): Promise<void> {
 }
 
 // One of each kind: with all sorts of rows, with numbers of its own, and with several choices.
-const forms: [route: string, type: number, kind: number][] = [['hirHousinge', 3, 2], ['hirShops', 8, 2], ['secondHandWarehouse', 5, 1]]
+const forms: [route: string, type: number, kind: number][] = [
+  ['hirHousinge', 3, 2],
+  ['hirShops', 8, 2],
+  ['secondHandWarehouse', 5, 1],
+]
 for (const [route, type, kind] of forms) {
   test(`${route} stores what was entered, and an edit changes only what was changed`, async ({ phone, service }) => {
     const { page } = phone
@@ -58,13 +71,26 @@ for (const [route, type, kind] of forms) {
     const [listing] = await own(phone, kind, route)
     const before = await stored(listing!.id)
     const { furniture_appliances, ...direct } = sent
-    expect(before).toMatchObject({ ...direct, house_type_id: type, detail: { describe, ...(furniture_appliances !== undefined && { furniture_appliances }) } })
+    expect(before).toMatchObject({
+      ...direct,
+      house_type_id: type,
+      detail: { describe, ...(furniture_appliances !== undefined && { furniture_appliances }) },
+    })
 
-    await page.evaluate((address) => void (location.hash = address), `#/pages/house/release/${route}?id=${type}&type=edit&order=${listing!.id}`)
+    await page.evaluate(
+      (address) => void (location.hash = address),
+      `#/pages/house/release/${route}?id=${type}&type=edit&order=${listing!.id}`,
+    )
     await phone.front.getByRole('textbox', { name: '姓名' }).fill('林女士')
     await phone.tap('发布')
     await phone.sees('修改成功')
-    expect(await stored(listing!.id)).toEqual({ ...before, contact_name: '林女士', nickname: '林女士', show_name: '林女士', house_id: undefined })
+    expect(await stored(listing!.id)).toEqual({
+      ...before,
+      contact_name: '林女士',
+      nickname: '林女士',
+      show_name: '林女士',
+      house_id: undefined,
+    })
   })
 }
 
@@ -86,7 +112,8 @@ test('a home is sold for a fee: paid, shown, taken down, published again and del
 
   await phone.isAt('pages/house/myRelease/myRelease')
   const [listing] = await own(phone, 1, name)
-  const shown = async () => (await service.call<{ data: Listing[] }>('api/fwfw/house_list', { type: 1, pageNum: 500 })).data.some(({ id }) => id === listing!.id)
+  const shown = async () =>
+    (await service.call<{ data: Listing[] }>('api/fwfw/house_list', { type: 1, pageNum: 500 })).data.some(({ id }) => id === listing!.id)
   expect(await shown()).toBe(true)
 
   const card = phone.front.getByRole('article').first() // the newest comes first

@@ -79,7 +79,12 @@ test('a job order goes from its entry over a recommendation and a share to a sig
   await sign(phone)
   const letter = page.waitForRequest(/add_jobconfirm$/)
   await phone.tap('确定')
-  expect((await letter).postDataJSON()).toMatchObject({ job_id: String(order!.id), customer_resume_job_id: expect.any(Number), salary: '5200', content: '' })
+  expect((await letter).postDataJSON()).toMatchObject({
+    job_id: String(order!.id),
+    customer_resume_job_id: expect.any(Number),
+    salary: '5200',
+    content: '',
+  })
   await phone.sees('添加成功')
 
   await phone.tap('确认书')

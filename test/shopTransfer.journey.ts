@@ -7,7 +7,13 @@ const title = '东门粥铺转让'
 
 /** The rows of a tab of the owner's list, as the service tells them. */
 const owned = async ({ service }: Phone, my_status: number) =>
-  (await service.call<{ data: { title: string; is_entrust: string }[] }>('api/fwfw/store_transfer_get_my_list', { my_status, pageNum: 50 }, 'sample-user')).data
+  (
+    await service.call<{ data: { title: string; is_entrust: string }[] }>(
+      'api/fwfw/store_transfer_get_my_list',
+      { my_status, pageNum: 50 },
+      'sample-user',
+    )
+  ).data
 
 test('a shop is published once, paid later, taken down, changed and entrusted', async ({ phone }) => {
   test.slow()

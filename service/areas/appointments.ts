@@ -52,7 +52,10 @@ const line = (
     const side = number(fields.type) === provider ? 'provider' : 'customer'
     const matches = filters[text(fields.status)] ?? (() => true)
     const rows = appointments.rows.filter((order) => order.line === name && order[side] === who().id && matches(order.status))
-    return paged(rows.map((order) => ({ ...order, ...show(order) })), fields)
+    return paged(
+      rows.map((order) => ({ ...order, ...show(order) })),
+      fields,
+    )
   },
   [time]: (fields, { who }) => {
     demand(fields, { time: '请选择日期', time_a: '请选择时间', time_b: '请选择时间' })
@@ -68,14 +71,10 @@ const line = (
 })
 
 export const endpoints: Record<string, Endpoint> = {
-  ...line(
-    'jz',
-    { list: 'api/jz/reservationMy', time: 'api/jz/reservationTimeEdit', pay: 'api/jz/YuYuePay' },
-    ({ day }) => ({ time: day }),
-  ),
-  ...line(
-    'az',
-    { list: 'api/az/myYuYue', time: 'api/az/myYuYueTimeEdit', pay: 'api/wxpay/installYuYue' },
-    ({ day, region }) => ({ time_name: day, region_name: region, region: undefined }),
-  ),
+  ...line('jz', { list: 'api/jz/reservationMy', time: 'api/jz/reservationTimeEdit', pay: 'api/jz/YuYuePay' }, ({ day }) => ({ time: day })),
+  ...line('az', { list: 'api/az/myYuYue', time: 'api/az/myYuYueTimeEdit', pay: 'api/wxpay/installYuYue' }, ({ day, region }) => ({
+    time_name: day,
+    region_name: region,
+    region: undefined,
+  })),
 }

@@ -1,6 +1,19 @@
 import { IndustryId } from '@/api/types'
 import { ids, number, refuse, text, type Caller, type Endpoint, type Fields } from '../endpoint'
-import { aboutClient, clientDetail, clientFollowUps, clientRow, clients, findClients, followClient, nearFirst, noteClient, saidOfClient, suits, type Client } from '../house/clients'
+import {
+  aboutClient,
+  clientDetail,
+  clientFollowUps,
+  clientRow,
+  clients,
+  findClients,
+  followClient,
+  nearFirst,
+  noteClient,
+  saidOfClient,
+  suits,
+  type Client,
+} from '../house/clients'
 import { listings } from '../house/listings'
 import { brokerRow, note } from '../house/office'
 import { aboutListing, tell } from '../messages'
@@ -28,7 +41,9 @@ function workedClient(id: unknown, caller: Caller): [Client, User] {
 const states: Record<number, number[]> = { 4: [5], 5: [invalid] }
 const inTab = (fields: Fields, user: User) =>
   inScope(clients.rows, fields.status, user, house).filter(
-    ({ status, visitor_type }) => (states[number(fields.status)] ?? [3, 4]).includes(status) && (!number(fields.visitor_type) || visitor_type === number(fields.visitor_type)),
+    ({ status, visitor_type }) =>
+      (states[number(fields.status)] ?? [3, 4]).includes(status) &&
+      (!number(fields.visitor_type) || visitor_type === number(fields.visitor_type)),
   )
 
 const enter =
@@ -52,7 +67,12 @@ export const endpoints: Record<string, Endpoint> = {
   },
   'api/fwfwagent/get_repeat_visitor': (fields, { who }) => {
     const phone = text(fields.phone) || refuse('请输入手机号')
-    return paged(inScope(clients.rows, 3, who(), house).filter(({ contacts }) => contacts.some((contact) => contact.phone === phone)).map(clientRow), fields)
+    return paged(
+      inScope(clients.rows, 3, who(), house)
+        .filter(({ contacts }) => contacts.some((contact) => contact.phone === phone))
+        .map(clientRow),
+      fields,
+    )
   },
   'api/fwfwagent/add_visitor_buy': enter(1),
   'api/fwfwagent/add_visitor_rent': enter(2),
@@ -104,7 +124,10 @@ export const endpoints: Record<string, Endpoint> = {
   'api/fwfwagent/get_all_visitor_followup': ({ visitor_id, ...fields }, caller) => {
     const rows = clientFollowUps(companyClient(visitor_id, caller))
     // Here the client is what was followed up, and the listing the other side.
-    return paged(rows.map((row) => ({ ...row, follow_object_name: row.visitor_name, visitor_name: row.follow_object_name })), fields)
+    return paged(
+      rows.map((row) => ({ ...row, follow_object_name: row.visitor_name, visitor_name: row.follow_object_name })),
+      fields,
+    )
   },
 
   // What suits whom
@@ -125,11 +148,15 @@ export const endpoints: Record<string, Endpoint> = {
     if (!text(message).trim()) refuse('请输入分享留言')
     const client = companyClient(visitor_id, caller)
     const user = caller.who()
-    const rows = ids(sent).map((id) => companyListing(id, caller)).filter(({ status }) => status === 3)
+    const rows = ids(sent)
+      .map((id) => companyListing(id, caller))
+      .filter(({ status }) => status === 3)
     if (!rows.length) refuse('请选择外网展示的房源')
     followClient(client, user, { content: `发送了${rows.length}套房源：${text(message)}` })
     const receiver = client.contacts.map(({ phone }) => byMobile(phone)).find(Boolean)
-    if (receiver) for (const listing of rows) tell(receiver.id, { ...aboutListing(listing), group: 'my', title: text(message), f_user_name: user.nickname })
+    if (receiver)
+      for (const listing of rows)
+        tell(receiver.id, { ...aboutListing(listing), group: 'my', title: text(message), f_user_name: user.nickname })
   },
 
   // New-home projects
@@ -138,10 +165,23 @@ export const endpoints: Record<string, Endpoint> = {
     const project = companyListing(house_id, caller)
     if (project.type !== 3) refuse('只有新房可以报备')
     const client = companyClient(text(visitor_id) || refuse('请选择客户'), caller)
-    demand(report, { visitor_name: '请填写姓名', visitor_phone: '请填写手机号', visitor_sex: '请选择性别', come_num: '请填写到访人数', reporting_name: '请填写报备人员姓名', reporting_phone: '请填写报备人员电话' })
+    demand(report, {
+      visitor_name: '请填写姓名',
+      visitor_phone: '请填写手机号',
+      visitor_sex: '请选择性别',
+      come_num: '请填写到访人数',
+      reporting_name: '请填写报备人员姓名',
+      reporting_phone: '请填写报备人员电话',
+    })
     const user = caller.who()
     note(project, user, `报备了客户${client.title}`)
     noteClient(client, user, `报备到${text(project.rq_name || project.title)}`)
-    if (keeperOf(project) !== user.id) tell(keeperOf(project), { ...aboutClient(client), group: 'team', title: `报备到${text(project.rq_name)}`, f_user_name: user.nickname })
+    if (keeperOf(project) !== user.id)
+      tell(keeperOf(project), {
+        ...aboutClient(client),
+        group: 'team',
+        title: `报备到${text(project.rq_name)}`,
+        f_user_name: user.nickname,
+      })
   },
 }

@@ -5,14 +5,25 @@ import { inRegion } from '../records'
 
 /** Brokers enter the listings of their company. */
 
-const add = (type: number): Endpoint => (fields, { who }) => enter(fields, type, who()).id
+const add =
+  (type: number): Endpoint =>
+  (fields, { who }) =>
+    enter(fields, type, who()).id
 
 export const endpoints: Record<string, Endpoint> = {
   'api/fwfwagent/add_selling_house_agent': add(1),
   'api/fwfwagent/add_rent_house_agent': add(2),
   'api/fwfw/road_get_all_rqs': ({ region }) =>
     inRegion(
-      communities.map(({ id, name, years, position, road }) => ({ id, name, years, position: position.join(','), road_id: road.id, road_name: road.name, region: road.district.region })),
+      communities.map(({ id, name, years, position, road }) => ({
+        id,
+        name,
+        years,
+        position: position.join(','),
+        road_id: road.id,
+        road_name: road.name,
+        region: road.district.region,
+      })),
       region,
     ),
 }

@@ -4,7 +4,19 @@ import { discover } from '../house/discovery'
 import { rentUnits } from '../house/dictionaries'
 import { clientChanges, clients, followClient } from '../house/clients'
 import { listings, type Listing } from '../house/listings'
-import { brokerDetail, brokerRow, change, changes, enter, followUp, followUps, note, notePrice, ownersOf, shownFollowUp } from '../house/office'
+import {
+  brokerDetail,
+  brokerRow,
+  change,
+  changes,
+  enter,
+  followUp,
+  followUps,
+  note,
+  notePrice,
+  ownersOf,
+  shownFollowUp,
+} from '../house/office'
 import { districts, roads } from '../house/places'
 import { changesOf as recruiterChanges } from '../jobs/office'
 import { aboutListing } from '../messages'
@@ -42,11 +54,16 @@ function found(fields: Fields, user: User): Listing[] {
       (!text(status_copy) || row.status === number(status_copy)) &&
       // A draft is its writer's own.
       (row.status !== 5 || keeperOf(row) === user.id) &&
-      (!wanted || [row.rq_name, row.title, brokerRow(row).code, ...ownersOf(row).map(({ phone }) => phone)].some((fact) => text(fact).includes(wanted))),
+      (!wanted ||
+        [row.rq_name, row.title, brokerRow(row).code, ...ownersOf(row).map(({ phone }) => phone)].some((fact) =>
+          text(fact).includes(wanted),
+        )),
   )
   const rows = discover(own, { ...fields, keyword: '' })
   const [field, direction] = createtime_order ? ['createtime', createtime_order] : ['genjin_time', genjin_time]
-  return direction ? [...rows].sort((a, b) => (direction === 'desc' ? -1 : 1) * (number(a[field as string]) - number(b[field as string]))) : rows
+  return direction
+    ? [...rows].sort((a, b) => (direction === 'desc' ? -1 : 1) * (number(a[field as string]) - number(b[field as string])))
+    : rows
 }
 
 /** Fields that the company wants filled: 1 listings and shops, 2 clients. */
@@ -80,12 +97,15 @@ export const endpoints: Record<string, Endpoint> = {
     change(listing, fields, user)
   },
   'api/fwfwagent/store_transfer_add_agent': (fields, { who }) => {
-    if (!number(fields.draft)) demand(fields, { title: '请填写标题', rent: '请填写租金', rent_unit: '请选择租金单位', floorage: '请填写面积' })
+    if (!number(fields.draft))
+      demand(fields, { title: '请填写标题', rent: '请填写租金', rent_unit: '请选择租金单位', floorage: '请填写面积' })
     return enter(fields, 4, who()).id
   },
   'api/fwfwagent/get_repeat_house': (fields, { who }) => {
     const phone = text(fields.phone) || refuse('请输入手机号')
-    const rows = inScope(listings.rows, 3, who(), house).filter((row) => row.contact_phone === phone || ownersOf(row).some((owner) => owner.phone === phone))
+    const rows = inScope(listings.rows, 3, who(), house).filter(
+      (row) => row.contact_phone === phone || ownersOf(row).some((owner) => owner.phone === phone),
+    )
     return paged(rows, fields, brokerRow)
   },
 
@@ -111,7 +131,13 @@ export const endpoints: Record<string, Endpoint> = {
     demand(said, { content: '请填写结果说明' })
     const listing = companyListing(house_id, caller)
     const { visitor_id, follow_mode, follow_result, content, notes, images } = said
-    const entry = { follow_mode: text(follow_mode), follow_result: text(follow_result), content: text(content), notes: text(notes), images: text(images) }
+    const entry = {
+      follow_mode: text(follow_mode),
+      follow_result: text(follow_result),
+      content: text(content),
+      notes: text(notes),
+      images: text(images),
+    }
     const client = clients.find(visitor_id)
     if (client) followClient(client, caller.who(), { ...entry, house_id: listing.id })
     else followUp(listing, caller.who(), entry)
@@ -124,11 +150,24 @@ export const endpoints: Record<string, Endpoint> = {
   'api/fwfwagent/get_house_trends': ({ house_id, visitor_id, industry_id, ...fields }, caller) => {
     if (number(industry_id) === IndustryId.recruitment) return paged(recruiterChanges(fields.type, house_id, caller), fields)
     if (visitor_id) {
-      const [client] = inScope(clients.rows.filter(({ id }) => id === number(visitor_id)), 3, caller.who(), house)
-      return client ? paged(clientChanges.rows.filter((row) => row.visitor_id === client.id), fields) : refuse('只能查看本公司的客源')
+      const [client] = inScope(
+        clients.rows.filter(({ id }) => id === number(visitor_id)),
+        3,
+        caller.who(),
+        house,
+      )
+      return client
+        ? paged(
+            clientChanges.rows.filter((row) => row.visitor_id === client.id),
+            fields,
+          )
+        : refuse('只能查看本公司的客源')
     }
     const { id } = companyListing(house_id, caller)
-    return paged(changes.rows.filter((row) => row.house_id === id), fields)
+    return paged(
+      changes.rows.filter((row) => row.house_id === id),
+      fields,
+    )
   },
 
   // Price, kind and state
@@ -149,7 +188,11 @@ export const endpoints: Record<string, Endpoint> = {
     const to = listing.type === 1 ? 2 : 1
     demand(terms, to === 1 ? { price: '请输入售价' } : { rent: '请输入租金', rent_unit: '请选择租金单位' })
     const known = Object.entries(terms).filter(([, value]) => text(value))
-    Object.assign(listing, Object.fromEntries(known), { type: to, [to === 1 ? 'rent' : 'price']: '', rent_unit: to === 1 ? '' : (terms.rent_unit ?? rentUnits[0]) })
+    Object.assign(listing, Object.fromEntries(known), {
+      type: to,
+      [to === 1 ? 'rent' : 'price']: '',
+      rent_unit: to === 1 ? '' : (terms.rent_unit ?? rentUnits[0]),
+    })
     note(listing, user, to === 1 ? '由出租转为出售' : '由出售转为出租')
   },
   'api/fwfwagent/agent_set_house_status': ({ house_id, status, noavail_cause, noavail_notes }, caller) => {
@@ -170,6 +213,11 @@ export const endpoints: Record<string, Endpoint> = {
     const [listing, user] = workedListing(detail_id, caller)
     demand({ due_time, remind_time, notes }, { due_time: '请添加房屋到期时间', remind_time: '请添加到期提醒时间', notes: '请添加备注' })
     listing.becomedue_time = number(due_time)
-    remind(remind_time, user.id, { ...aboutListing(listing), group: 'my', title: `租约到期提醒：${text(notes)}`, f_user_name: user.nickname })
+    remind(remind_time, user.id, {
+      ...aboutListing(listing),
+      group: 'my',
+      title: `租约到期提醒：${text(notes)}`,
+      f_user_name: user.nickname,
+    })
   },
 }

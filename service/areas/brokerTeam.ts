@@ -24,8 +24,10 @@ function found(kind: TeamRecords | undefined, id: unknown, { who }: Caller): Fou
   return { record, user, kind: kind!, inform: (receivers, title) => receivers.forEach((uid) => tell(uid, { ...news, title })) }
 }
 /** Requests and reminders name a listing 1 and a client 2; transfers and shares the other way round. */
-const asked = ({ type, detail_id }: Fields, caller: Caller) => found(number(type) === 2 ? teamRecords.client : teamRecords.listing, detail_id, caller)
-const passed = ({ type, detail_id }: Fields, caller: Caller) => found(number(type) === 1 ? teamRecords.client : teamRecords.listing, detail_id, caller)
+const asked = ({ type, detail_id }: Fields, caller: Caller) =>
+  found(number(type) === 2 ? teamRecords.client : teamRecords.listing, detail_id, caller)
+const passed = ({ type, detail_id }: Fields, caller: Caller) =>
+  found(number(type) === 1 ? teamRecords.client : teamRecords.listing, detail_id, caller)
 
 export const endpoints: Record<string, Endpoint> = {
   'api/fwfwagent/add_visit': (fields, caller) => {
@@ -41,7 +43,12 @@ export const endpoints: Record<string, Endpoint> = {
   },
   'api/fwfwagent/add_remind': (fields, caller) => {
     const { record, user, kind } = asked(fields, caller)
-    remind(fields.remind_time, fields.remind_object, { ...kind.about(record), group: 'team', title: text(fields.content), f_user_name: user.nickname })
+    remind(fields.remind_time, fields.remind_object, {
+      ...kind.about(record),
+      group: 'team',
+      title: text(fields.content),
+      f_user_name: user.nickname,
+    })
     kind.note(record, user, '写了提醒')
   },
 

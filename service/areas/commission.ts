@@ -24,5 +24,6 @@ export const endpoints: Record<string, Endpoint> = {
   ),
   'api/fwfwagent/get_store_group': () => groups,
   /** Tells that a deal is about to be written for a listing or a client. */
-  'api/fwfwagent/add_commission_q': ({ house_id, visitor_id }, { who }) => void (who() && (house_id ? listings.get(house_id) : clients.get(visitor_id))),
+  'api/fwfwagent/add_commission_q': ({ house_id, visitor_id }, { who }) =>
+    void (who() && (house_id ? listings.get(house_id) : clients.get(visitor_id))),
 }

@@ -16,7 +16,10 @@ function narrowed<Row extends { region: string; service_num: number; createtime:
   const [first, last] = text(fields.createtime).split(',')
   return nearby(rows, fields.region)
     .filter(({ service_num }) => !most || (service_num >= number(least) && service_num <= number(most)))
-    .filter(({ createtime }) => !last || (createtime * 1000 >= Date.parse(`${first}T00:00`) && createtime * 1000 <= Date.parse(`${last}T23:59:59`)))
+    .filter(
+      ({ createtime }) =>
+        !last || (createtime * 1000 >= Date.parse(`${first}T00:00`) && createtime * 1000 <= Date.parse(`${last}T23:59:59`)),
+    )
 }
 
 const listingsIn = (community: number, type: number) => shownListings().filter((row) => row.rq_id === community && row.type === type)
@@ -24,17 +27,32 @@ const listingsIn = (community: number, type: number) => shownListings().filter((
 function communityRow({ id, name, road, position }: (typeof communities)[number]) {
   const { price, rent, images } = aboutCommunity(id)
   const { region } = road.district
-  return { id, name, region, road_name: road.name, images, price, rent, position: position.join(','), sell_count: listingsIn(id, 1).length, hire_count: listingsIn(id, 2).length }
+  return {
+    id,
+    name,
+    region,
+    road_name: road.name,
+    images,
+    price,
+    rent,
+    position: position.join(','),
+    sell_count: listingsIn(id, 1).length,
+    hire_count: listingsIn(id, 2).length,
+  }
 }
 
 export const endpoints: Record<string, Endpoint> = {
-  'api/fwfw/find_broker': (fields) => paged(search(matching(narrowed(brokers.rows, fields), fields, ['service_type']), fields.keyword, ['nickname', 'name']), fields),
+  'api/fwfw/find_broker': (fields) =>
+    paged(search(matching(narrowed(brokers.rows, fields), fields, ['service_type']), fields.keyword, ['nickname', 'name']), fields),
   'api/fwfw/helpme_find_house': (fields) => paged(search(narrowed(companies.rows, fields), fields.keyword, ['name']), fields),
 
   'api/fwfw/get_rq_list': (fields) => {
     const most = number(fields.price_max) || Infinity
     const rows = search(inRegion(communities.map(communityRow), fields.region), fields.keyword, ['name'])
-    return paged(rows.filter(({ price }) => number(price) >= number(fields.price_min) && number(price) <= most), fields)
+    return paged(
+      rows.filter(({ price }) => number(price) >= number(fields.price_min) && number(price) <= most),
+      fields,
+    )
   },
   'api/fwfw/get_rq_detail': ({ rq_id, type }) => {
     const community = communities.find(({ id }) => id === number(rq_id)) ?? refuse('小区不存在或已下线')
@@ -44,11 +62,18 @@ export const endpoints: Record<string, Endpoint> = {
 
   'api/fwfw/get_service_hall_type': () => matters,
   'api/fwfw/service_hall_release': () => ({ phone: '400-820-1234' }),
-  'api/fwfw/service_hall_list': (fields) => paged(search(matching(inRegion(offices.rows, fields.region), fields, ['type_id', 'road_id']), fields.keyword, ['name']), fields),
+  'api/fwfw/service_hall_list': (fields) =>
+    paged(search(matching(inRegion(offices.rows, fields.region), fields, ['type_id', 'road_id']), fields.keyword, ['name']), fields),
   'api/fwfw/service_hall_detail': ({ hall_id }, { user }) => {
     const office = offices.get(hall_id)
     const favourite = favouriteOf(user, IndustryId.house, office.id, 4)
-    return { ...office, phone: undefined, type_id_str: matters[office.type_id - 1]!.name, is_collection: favourite ? 1 : 0, collection: favourite?.id }
+    return {
+      ...office,
+      phone: undefined,
+      type_id_str: matters[office.type_id - 1]!.name,
+      is_collection: favourite ? 1 : 0,
+      collection: favourite?.id,
+    }
   },
   'api/fwfw/service_hall_contactnow': ({ hall_id }) => {
     const office = offices.get(hall_id)

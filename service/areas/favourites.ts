@@ -24,7 +24,14 @@ const list =
 
 /** The lines that a removal speaks of, by its `type`. */
 const general = [IndustryId.house, IndustryId.recruitment]
-const lines: IndustryId[][] = [[], [IndustryId.merchants], general, [IndustryId.install], [IndustryId.housekeeping], [IndustryId.renovation]]
+const lines: IndustryId[][] = [
+  [],
+  [IndustryId.merchants],
+  general,
+  [IndustryId.install],
+  [IndustryId.housekeeping],
+  [IndustryId.renovation],
+]
 
 /** Marking, listing and removing favourites, of every line. */
 export const endpoints: Record<string, Endpoint> = {

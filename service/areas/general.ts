@@ -33,10 +33,11 @@ export const endpoints: Record<string, Endpoint> = {
     keepingBanners.includes(Number(type_id))
       ? [{ images: picture('banner', 1), content: cleaningOffer }]
       : [1, 2, 3].map((number) => ({
-      images: picture(Number(type_id) === 8 ? 'notice' : 'banner', Number(type_id) * 10 + number),
-      content: number === 1 && Number(type_id) <= 5 ? careful : '',
-    })),
-  'api/index/get_config': ({ industry, name }) => settings[text(industry)] ?? settings[`${industry}/${name}`] ?? { text: texts[`${industry}/${name}`] ?? '' },
+          images: picture(Number(type_id) === 8 ? 'notice' : 'banner', Number(type_id) * 10 + number),
+          content: number === 1 && Number(type_id) <= 5 ? careful : '',
+        })),
+  'api/index/get_config': ({ industry, name }) =>
+    settings[text(industry)] ?? settings[`${industry}/${name}`] ?? { text: texts[`${industry}/${name}`] ?? '' },
   'api/users/customerDervice': () => '400-820-1234',
 }
 

@@ -8,6 +8,11 @@ import { inRegion, liesIn, paged } from '../records'
 
 export const endpoints: Record<string, Endpoint> = {
   'api/fwfwagent/get_home_page_recommend': (fields) => paged(inRegion(shownListings(), fields.region), fields, shownListing),
-  'api/zpqz/get_home_page_recommend': (fields) => paged(publicJobs().filter(({ address }) => liesIn(address, fields.region)), fields, jobRow),
+  'api/zpqz/get_home_page_recommend': (fields) =>
+    paged(
+      publicJobs().filter(({ address }) => liesIn(address, fields.region)),
+      fields,
+      jobRow,
+    ),
   'api/jz/get_home_page_recommend': (fields) => paged(inRegion(recommendedKeeping(), fields.region), fields, recommendation),
 }

@@ -23,7 +23,11 @@ const publicRow = (listing: Listing) => ({ ...shownListing(listing), contact_pho
 function recommended({ id, type, house_type_id, region }: Listing, page: unknown) {
   const alike = shownListings().filter((row) => row.id !== id && row.type === type && row.house_type_id === house_type_id)
   const near = (row: Listing) => Number(row.region === region)
-  return paged(alike.sort((a, b) => near(b) - near(a)), { page, pageNum: 5 }, publicRow)
+  return paged(
+    alike.sort((a, b) => near(b) - near(a)),
+    { page, pageNum: 5 },
+    publicRow,
+  )
 }
 
 const favourite = ({ user }: Caller, detail: number, type: number) => {
@@ -40,9 +44,19 @@ export const endpoints: Record<string, Endpoint> = {
   'api/fwfw/get_configtype_v2': ({ type_id }) => ids(type_id).map((id) => ({ id, list: dictionary(id) })),
 
   'api/fwfw/house_list': (fields) => paged(discover(shownListings(), fields), fields, publicRow),
-  'api/fwfw/home_page_list': (fields) => paged(discover(shownListings().filter(({ type }) => type <= 3), fields), fields, publicRow),
+  'api/fwfw/home_page_list': (fields) =>
+    paged(
+      discover(
+        shownListings().filter(({ type }) => type <= 3),
+        fields,
+      ),
+      fields,
+      publicRow,
+    ),
   'api/fwfw/house_list_wx': ({ house_ids }) => ({
-    data: ids(house_ids).flatMap((id) => shownListings().filter((row) => row.id === id)).map(publicRow),
+    data: ids(house_ids)
+      .flatMap((id) => shownListings().filter((row) => row.id === id))
+      .map(publicRow),
   }),
   'api/fwfw/publisherFwList': ({ house_id, publisher_id, type }) => ({
     data: shownListings()
@@ -79,7 +93,9 @@ export const endpoints: Record<string, Endpoint> = {
       road_name: project.road_id_name,
       property_type: propertyTypes[project.house_type_id - 1]?.name,
       refer_unit_price: project.refer_unit_price,
-      housetypearr: layoutsOf(project.id).filter((other) => other.id !== layout.id).map(shownLayout),
+      housetypearr: layoutsOf(project.id)
+        .filter((other) => other.id !== layout.id)
+        .map(shownLayout),
       ...favourite(caller, layout.id, layoutFavourite),
       house_recommend_arr: recommended(project, page),
     }

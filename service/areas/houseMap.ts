@@ -9,10 +9,13 @@ import { paged } from '../records'
 
 /** Kind 5 asks for shops, 6 for communities whatever is offered there. Orders come in either spelling. */
 function found({ type, road_id, rq_id, ...fields }: Fields): Listing[] {
-  const asked = Object.fromEntries(Object.entries(fields).map(([name, value]) => [name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`), value]))
+  const asked = Object.fromEntries(
+    Object.entries(fields).map(([name, value]) => [name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`), value]),
+  )
   const kind = { 5: shopTransfer, 6: '' }[text(type)] ?? type
   return discover(shownListings(), { ...asked, type: kind }).filter(
-    (listing) => (!text(road_id) || number(listing.road_id) === number(road_id)) && (!text(rq_id) || communityOf(listing)?.id === number(rq_id)),
+    (listing) =>
+      (!text(road_id) || number(listing.road_id) === number(road_id)) && (!text(rq_id) || communityOf(listing)?.id === number(rq_id)),
   )
 }
 
@@ -32,7 +35,10 @@ export const endpoints: Record<string, Endpoint> = {
     return districts
       .filter(({ region }) => `${region}/`.startsWith(text(fields.region) && `${text(fields.region)}/`))
       .map((district) => ({
-        ...node(district, communities.filter(({ road }) => road.district === district)),
+        ...node(
+          district,
+          communities.filter(({ road }) => road.district === district),
+        ),
         region: district.region,
         road: roads
           .filter((road) => road.district === district)
@@ -45,7 +51,8 @@ export const endpoints: Record<string, Endpoint> = {
   'api/fwfw/map_find_house_get_message': (fields) => {
     const rows = found(fields)
     const community = communities.find(({ id }) => id === number(fields.rq_id))
-    const perMetre = (column: 'price' | 'rent', unit: number) => rows.filter((row) => row[column]).map((row) => (number(row[column]) * unit) / number(row.floorage))
+    const perMetre = (column: 'price' | 'rent', unit: number) =>
+      rows.filter((row) => row[column]).map((row) => (number(row[column]) * unit) / number(row.floorage))
     return {
       ...(community && { id: community.id, name: community.name, price: mean(perMetre('price', 10_000)), rent: mean(perMetre('rent', 1)) }),
       house: paged(rows.map(shownListing), fields),

@@ -6,9 +6,40 @@ import { credit } from '../deposits'
 import { number, refuse, text, type Caller, type Endpoint, type Fields } from '../endpoint'
 import { favouriteOf } from '../favourites'
 import {
-  chosen, dictionaries, enter, found, installers, isPublic, officeRow, ownInstaller, partyRow, publicInstallers, saidOf, searched, shownInstaller, skills, sorted, Status, type Installer,
+  chosen,
+  dictionaries,
+  enter,
+  found,
+  installers,
+  isPublic,
+  officeRow,
+  ownInstaller,
+  partyRow,
+  publicInstallers,
+  saidOf,
+  searched,
+  shownInstaller,
+  skills,
+  sorted,
+  Status,
+  type Installer,
 } from '../install/listings'
-import { changes, contacts, line, logContact, matters, note, officeDetail, ownRecord, recommend, recommendationsOf, record, records, about, tellOf } from '../install/office'
+import {
+  changes,
+  contacts,
+  line,
+  logContact,
+  matters,
+  note,
+  officeDetail,
+  ownRecord,
+  recommend,
+  recommendationsOf,
+  record,
+  records,
+  about,
+  tellOf,
+} from '../install/office'
 import { writeLetter } from '../letters'
 import { endShare, handOver, keeperOf, managerOf, mayWorkOn, remind, share, shareTree } from '../office'
 import { openOrder } from '../orders'
@@ -18,7 +49,8 @@ import { users, type User } from '../users'
 
 /** Installation and repair: what providers publish, and the records of a company. */
 
-const plans = (from: number, prices: Record<number, number>): DisplayPlan[] => Object.entries(prices).map(([day, money], at) => ({ id: from + at, day: Number(day), money: String(money) }))
+const plans = (from: number, prices: Record<number, number>): DisplayPlan[] =>
+  Object.entries(prices).map(([day, money], at) => ({ id: from + at, day: Number(day), money: String(money) }))
 const displays = plans(1, { 30: 20, 90: 50, 180: 90 })
 const tops = plans(11, { 7: 30, 30: 100, 90: 240 })
 const planOf = (all: DisplayPlan[], id: unknown) => all.find((plan) => plan.id === number(id))
@@ -26,7 +58,20 @@ const planOf = (all: DisplayPlan[], id: unknown) => all.find((plan) => plan.id =
 /** What a visit costs in advance. */
 const price = '30.00'
 
-const companies = ['禾岚市桥店', '匠心安装', '快修侠', '顺达维修', '老师傅到家', '安心水电', '粤佳安装', '邻里维修', '金扳手', '广泰机电', '诚信水电', '万家安装'].map((name, at) => ({
+const companies = [
+  '禾岚市桥店',
+  '匠心安装',
+  '快修侠',
+  '顺达维修',
+  '老师傅到家',
+  '安心水电',
+  '粤佳安装',
+  '邻里维修',
+  '金扳手',
+  '广泰机电',
+  '诚信水电',
+  '万家安装',
+].map((name, at) => ({
   id: at + 1,
   name,
   company_images: picture('office', at + 60),
@@ -69,7 +114,13 @@ function publish(row: Installer, owner: User, fields: Fields) {
   return { is_pay: 1, add: row.id, order_no, pay_money: money }
 }
 
-const wanted = { region: '请选择所在城市', publisher_name: '请输入姓名', publisher_phone: '请输入电话', service_type: '请选择服务类型', title: '请输入标题' }
+const wanted = {
+  region: '请选择所在城市',
+  publisher_name: '请输入姓名',
+  publisher_phone: '请输入电话',
+  service_type: '请选择服务类型',
+  title: '请输入标题',
+}
 
 // The sample user has something in every state.
 const samples = installers.rows.filter(({ uid }) => uid === 1)
@@ -105,12 +156,20 @@ export const endpoints: Record<string, Endpoint> = {
     const row = installers.find(fields.id)
     if (!row || !isPublic(row)) refuse('该服务已下架')
     const { title, images, fees, mesure, service_type, service_skills } = row
-    return book({ ...visitOf(fields, who()), line: 'az', type: number(fields.type), provider: keeperOf(row), money: price, list: { title, images, fees, mesure, service_type, service_skills } }).id
+    return book({
+      ...visitOf(fields, who()),
+      line: 'az',
+      type: number(fields.type),
+      provider: keeperOf(row),
+      money: price,
+      list: { title, images, fees, mesure, service_type, service_skills },
+    }).id
   },
 
   // Providers
 
-  'api/az/installPrice': ({ type }) => (number(type) === 2 ? tops : displays.map((plan) => ({ ...plan, number: plan.day, price: plan.money }))),
+  'api/az/installPrice': ({ type }) =>
+    number(type) === 2 ? tops : displays.map((plan) => ({ ...plan, number: plan.day, price: plan.money })),
   'api/az/installS': (fields) => paged(search(companies, fields.keyword, ['name']), fields),
   'api/az/installAdd': (fields, { who }) => {
     demand(fields, wanted)
@@ -119,7 +178,8 @@ export const endpoints: Record<string, Endpoint> = {
   'api/az/installMyEdit': (fields, caller) => {
     const row = own(fields.id, caller)
     Object.assign(row, saidOf(fields))
-    if ([Status.toPay, Status.internal].some((status) => status === row.status) || number(fields.is_entrust) === 1) return publish(row, caller.who(), fields)
+    if ([Status.toPay, Status.internal].some((status) => status === row.status) || number(fields.is_entrust) === 1)
+      return publish(row, caller.who(), fields)
     if (row.status !== Status.public) review(row)
     return { is_pay: 0, add: row.id }
   },
@@ -127,7 +187,12 @@ export const endpoints: Record<string, Endpoint> = {
   'api/az/installMy': (fields, { who }) => {
     const { id } = who()
     const status = text(fields.status)
-    const rows = installers.rows.filter((row) => row.uid === id && row.publish_type === 2 && (!status || (status === '5' ? row.is_entrust === 1 : row.status === number(status) && !row.is_entrust)))
+    const rows = installers.rows.filter(
+      (row) =>
+        row.uid === id &&
+        row.publish_type === 2 &&
+        (!status || (status === '5' ? row.is_entrust === 1 : row.status === number(status) && !row.is_entrust)),
+    )
     return paged(rows, fields, ownInstaller)
   },
   'api/az/installXia': ({ id }, caller) => {
@@ -157,7 +222,11 @@ export const endpoints: Record<string, Endpoint> = {
   },
   'api/az/myInstallAdd': (fields, { who }) => {
     const draft = isDraft(fields)
-    note(enter({ ...entered(fields, draft), status: draft ? Status.draft : Status.public }, who().id), who(), draft ? '存了草稿' : '录入了信息')
+    note(
+      enter({ ...entered(fields, draft), status: draft ? Status.draft : Status.public }, who().id),
+      who(),
+      draft ? '存了草稿' : '录入了信息',
+    )
   },
   'api/az/myInstallEdit': (fields, caller) => {
     const row = ownRecord(fields.id, caller)
@@ -169,7 +238,10 @@ export const endpoints: Record<string, Endpoint> = {
   'api/az/get_repeat': (fields, { who }) => {
     const phone = text(fields.phone) || refuse('请输入手机号')
     const known = [3, 4, 5].flatMap((scope) => records(scope, who())).filter(({ publisher_phone }) => publisher_phone === phone)
-    return paged(known.map((row) => ({ ...partyRow(row), publisher_phone: phone })), fields)
+    return paged(
+      known.map((row) => ({ ...partyRow(row), publisher_phone: phone })),
+      fields,
+    )
   },
 
   'api/az/show_phone': ({ detail_id }, caller) => {
@@ -186,7 +258,10 @@ export const endpoints: Record<string, Endpoint> = {
   },
   'api/az/myInfoMobileList': (fields, caller) => {
     const { id } = record(fields.id, caller)
-    return paged(contacts.rows.filter(({ installer }) => installer === id), fields)
+    return paged(
+      contacts.rows.filter(({ installer }) => installer === id),
+      fields,
+    )
   },
 
   'api/az/agent_set_az_status': ({ detail_id, noavail_cause, noavail_notes }, caller) => {
@@ -203,7 +278,10 @@ export const endpoints: Record<string, Endpoint> = {
   },
   'api/az/get_all_dynamic': (fields, caller) => {
     const { id } = record(fields.detail_id, caller)
-    return paged(changes.rows.filter(({ installer }) => installer === id), fields)
+    return paged(
+      changes.rows.filter(({ installer }) => installer === id),
+      fields,
+    )
   },
 
   'api/az/myInstallDetailT': (fields, caller) => {
@@ -238,12 +316,24 @@ export const endpoints: Record<string, Endpoint> = {
   'api/az/myInstallWeiTuo': () => matters,
   'api/az/myInstallQue': (fields, caller) => {
     demand(fields, {
-      ...{ datetime: '请选择日期', entrust_id: '请选择委托事项', detail_id: '请选择服务项目', region: '请选择所在城市', address: '请选择地址', name: '请输入姓名' },
-      ...{ phone: '请输入手机号', broker_id: '请选择经纪人', autograph_images: '请签名', images: '请上传图片' },
+      datetime: '请选择日期',
+      entrust_id: '请选择委托事项',
+      detail_id: '请选择服务项目',
+      region: '请选择所在城市',
+      address: '请选择地址',
+      name: '请输入姓名',
+      phone: '请输入手机号',
+      broker_id: '请选择经纪人',
+      autograph_images: '请签名',
+      images: '请上传图片',
     })
     const row = record(fields.detail_id, caller)
     const matter = matters.find(({ id }) => id === number(fields.entrust_id)) ?? refuse('请选择委托事项')
-    writeLetter(line, caller.who(), fields, { detail_id_arr: partyRow(row), entrust_id_name: matter.name, entrust_id_contnet: matter.contnet })
+    writeLetter(line, caller.who(), fields, {
+      detail_id_arr: partyRow(row),
+      entrust_id_name: matter.name,
+      entrust_id_contnet: matter.contnet,
+    })
     note(row, caller.who(), '签署了安装维修确认书')
   },
 }

@@ -28,10 +28,23 @@ function signUp(job: Job, user: User): void {
   }
   signUps.add({ job_id: job.id, uid: user.id })
   // Messages open the office's records; employers look into their ads.
-  if (job.store_id === agency.id) tell(keeperOf(job), { ...aboutJob(job), group: 'my', title: job.type === 2 ? '有人报名了您的职位' : '有人联系了您的职位', f_user_name: user.nickname })
+  if (job.store_id === agency.id)
+    tell(keeperOf(job), {
+      ...aboutJob(job),
+      group: 'my',
+      title: job.type === 2 ? '有人报名了您的职位' : '有人联系了您的职位',
+      f_user_name: user.nickname,
+    })
 }
 
-const articles = ['番禺区春季招聘会本周六开场，提供三千个岗位', '广州上调最低工资标准，这些待遇同步提高', '试用期不签合同怎么办？律师教你三步维权', '灵活就业人员参保指南', '面试前要准备的五件事', '佛山南海制造业缺工调查：技工月薪过万']
+const articles = [
+  '番禺区春季招聘会本周六开场，提供三千个岗位',
+  '广州上调最低工资标准，这些待遇同步提高',
+  '试用期不签合同怎么办？律师教你三步维权',
+  '灵活就业人员参保指南',
+  '面试前要准备的五件事',
+  '佛山南海制造业缺工调查：技工月薪过万',
+]
 const news = Array.from({ length: 23 }, (_, at) => ({
   id: at + 1,
   title: articles[at % articles.length]!,
@@ -53,20 +66,27 @@ const tops = plans(11, { 1: 10, 7: 50, 30: 150 })
 const labourFee = { id: 21, money: '30' }
 const moneyOf = (rows: { id: number; money: string }[], id: unknown) => number(rows.find((row) => row.id === number(id))?.money)
 
-const said = `title jobtype_id job_info type education salary sex experience age_min age_max jobtime job_start_time job_end_time address number endtime`.split(' ')
+const said =
+  `title jobtype_id job_info type education salary sex experience age_min age_max jobtime job_start_time job_end_time address number endtime`.split(
+    ' ',
+  )
 const numbers = 'jobtype_id type education salary sex experience jobtime'.split(' ')
 
 /** What an employer may say of a job; the rest is the service's. */
 function adFields(fields: Fields): Partial<Job> {
   demand(fields, { title: '请输入标题', jobtype_id: '请选择职位', job_info: '请输入职位详情', address: '请选择工作地址' })
-  const given = said.filter((name) => fields[name] !== undefined).map((name) => [name, numbers.includes(name) ? number(fields[name]) : fields[name]])
+  const given = said
+    .filter((name) => fields[name] !== undefined)
+    .map((name) => [name, numbers.includes(name) ? number(fields[name]) : fields[name]])
   return Object.fromEntries(given) as Partial<Job>
 }
 
 /** Numbers in a description lead seekers past the platform; such an ad comes back. */
 function reviewAd(job: Job): void {
   job.status = 1
-  review(() => Object.assign(job, /1\d{10}/.test(job.title + job.job_info) ? { status: 2, reject: '职位详情中不能包含联系方式' } : { status: 3 }))
+  review(() =>
+    Object.assign(job, /1\d{10}/.test(job.title + job.job_info) ? { status: 2, reject: '职位详情中不能包含联系方式' } : { status: 3 }),
+  )
 }
 
 function employer(user: User) {
@@ -81,12 +101,25 @@ function ownJob(id: unknown, user: User): Job {
 function publish(fields: Fields, user: User) {
   const company = employer(user)
   const given = adFields(fields) as Omit<Job, 'id'>
-  const money = (given.type === 2 ? moneyOf([labourFee], fields.show_buy_id) : moneyOf(displays, fields.show_buy_id)) + moneyOf(tops, fields.top_buy_id)
+  const money =
+    (given.type === 2 ? moneyOf([labourFee], fields.show_buy_id) : moneyOf(displays, fields.show_buy_id)) + moneyOf(tops, fields.top_buy_id)
   const job = jobs.add({
-    ...{ jobnature: '', job_time_a: '', job_time_b: '', job_end_time: '', number: '', endtime: '' },
+    jobnature: '',
+    job_time_a: '',
+    job_time_b: '',
+    job_end_time: '',
+    number: '',
+    endtime: '',
     ...given,
     ...recruiterOf(company),
-    ...{ uid: user.id, store_id: company.id, status: 0, reject: '', select_label: 0, weigh: 0, seeme_num: 0, createtime: now() },
+    uid: user.id,
+    store_id: company.id,
+    status: 0,
+    reject: '',
+    select_label: 0,
+    weigh: 0,
+    seeme_num: 0,
+    createtime: now(),
   })
   const paid = () => {
     job.weigh = number(fields.top_buy_id) ? 1 : 0
@@ -105,9 +138,24 @@ function publish(fields: Fields, user: User) {
 for (const [at, status] of [3, 3, 3, 3, 1, 4, 2, 5, 0].entries()) {
   const model = jobs.rows.filter((job) => job.type === (at % 3 === 1 ? 2 : 1) && job.store_id > 1 && job.uid !== 3)[at * 2]!
   const company = companyOf(users.get(3))!
-  const own = { ...model, uid: 3, store_id: company.id, status, weigh: 0, reject: status === 2 ? '职位详情中不能包含联系方式' : '', createtime: now() - days(at) }
+  const own = {
+    ...model,
+    uid: 3,
+    store_id: company.id,
+    status,
+    weigh: 0,
+    reject: status === 2 ? '职位详情中不能包含联系方式' : '',
+    createtime: now() - days(at),
+  }
   const job = jobs.add({ ...own, ...recruiterOf(company) })
-  if (status === 0) job.order_no = openOrder({ uid: 3, title: '招聘信息发布', money: '30.00', subject: `job/${job.id}`, paid: () => reviewAd(job) }).order_no
+  if (status === 0)
+    job.order_no = openOrder({
+      uid: 3,
+      title: '招聘信息发布',
+      money: '30.00',
+      subject: `job/${job.id}`,
+      paid: () => reviewAd(job),
+    }).order_no
   if (status === 3) signUps.add({ job_id: job.id, uid: 1 })
 }
 
@@ -118,20 +166,48 @@ function companyRow(id: number) {
   const open = openJobs(id)
   const { company_name: name, ...company } = shownCompany(companies.get(id))
   const { company_images, ctd_name, company_type } = company
-  return { id, name, company_images, ctd_name, company_type, jobname: [...new Set(open.slice(0, 4).map((job) => namesOfJob(job).jobtype_name))].join('、'), jobnum: open.length }
+  return {
+    id,
+    name,
+    company_images,
+    ctd_name,
+    company_type,
+    jobname: [...new Set(open.slice(0, 4).map((job) => namesOfJob(job).jobtype_name))].join('、'),
+    jobnum: open.length,
+  }
 }
 
 export const endpoints: Record<string, Endpoint> = {
   'api/zpqz/get_configtype': ({ type_id }) => jobDictionary(number(type_id)),
   'api/zpqz/get_jobtype': ({ pid }) => (pid === undefined ? jobTypes : jobTypes.filter((type) => type.pid === number(pid))),
-  'api/zpqz/get_news': (fields) => (fields.id === undefined ? paged(news, fields) : article(news.find(({ id }) => id === number(fields.id)) ?? refuse('新闻不存在或已删除'))),
+  'api/zpqz/get_news': (fields) =>
+    fields.id === undefined
+      ? paged(news, fields)
+      : article(news.find(({ id }) => id === number(fields.id)) ?? refuse('新闻不存在或已删除')),
 
-  'api/zpqz/get_recommend_list': (fields) => publicPage(publicJobs().filter((job) => job.type === number(fields.type) && liesIn(job.address, fields.region)), fields),
-  'api/zpqz/get_job': (fields) => publicPage(foundJobs(publicJobs().filter(({ type }) => type === number(fields.type)), fields), fields),
+  'api/zpqz/get_recommend_list': (fields) =>
+    publicPage(
+      publicJobs().filter((job) => job.type === number(fields.type) && liesIn(job.address, fields.region)),
+      fields,
+    ),
+  'api/zpqz/get_job': (fields) =>
+    publicPage(
+      foundJobs(
+        publicJobs().filter(({ type }) => type === number(fields.type)),
+        fields,
+      ),
+      fields,
+    ),
   /** Ordinary jobs outside the seeker's own city. */
   'api/zpqz/get_job_w': (fields) => {
     const city = text(fields.region).split('/').slice(0, 2).join('/')
-    return publicPage(foundJobs(publicJobs().filter((job) => job.type === 1 && !(city && liesIn(job.address, city))), fields), fields)
+    return publicPage(
+      foundJobs(
+        publicJobs().filter((job) => job.type === 1 && !(city && liesIn(job.address, city))),
+        fields,
+      ),
+      fields,
+    )
   },
   'api/zpqz/get_job_detail': ({ id }, { user }) => {
     const job = jobs.find(id)
@@ -148,13 +224,23 @@ export const endpoints: Record<string, Endpoint> = {
   'api/zpqz/get_store': (fields) => {
     const region = text(fields.position) || fields.address
     const rows = companies.rows.filter(({ status, company_address }) => status === 3 && liesIn(company_address, region))
-    return paged(search(rows, fields.keyword, ['company_name', 'company_type']).map(({ id }) => companyRow(id)), fields)
+    return paged(
+      search(rows, fields.keyword, ['company_name', 'company_type']).map(({ id }) => companyRow(id)),
+      fields,
+    )
   },
   'api/zpqz/get_store_detail': ({ store_id }) => {
     const company = companies.find(store_id)
     if (company?.status !== 3) return null
-    const jobarr = openJobs(company.id).slice(0, 30).map((job) => ({ id: job.id, ...namesOfJob(job) }))
-    return { ...companyRow(company.id), company_brief: company.company_brief, company_address: company.company_address.replaceAll('/', '') + company.address_detail, jobarr }
+    const jobarr = openJobs(company.id)
+      .slice(0, 30)
+      .map((job) => ({ id: job.id, ...namesOfJob(job) }))
+    return {
+      ...companyRow(company.id),
+      company_brief: company.company_brief,
+      company_address: company.company_address.replaceAll('/', '') + company.address_detail,
+      jobarr,
+    }
   },
 
   'api/zpqz/uid_is_store': (_, { who }) => {
@@ -177,7 +263,10 @@ export const endpoints: Record<string, Endpoint> = {
     return {
       hot_job: own.filter(({ status }) => status === 3).length,
       seeme_number: own.reduce((sum, { seeme_num }) => sum + seeme_num, 0),
-      job: paged(rows.map((job) => ({ ...shownJob(job), user_payrecord: job.order_no ? { order_no: job.order_no } : null })), fields),
+      job: paged(
+        rows.map((job) => ({ ...shownJob(job), user_payrecord: job.order_no ? { order_no: job.order_no } : null })),
+        fields,
+      ),
     }
   },
   'api/zpqz/user_set_status': ({ job_id, status }, { who }) => {

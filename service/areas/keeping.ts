@@ -6,8 +6,24 @@ import { ids, number, refuse, text, type Endpoint, type Fields } from '../endpoi
 import { favouriteOf } from '../favourites'
 import { roads } from '../house/places'
 import {
-  cleaningTypes, commitments, companyServices, configTypes, courses, educations, experiences, jobTypes, movingCommitments,
-  movingSkills, movingTypes, nameOf, recyclingCommitments, recyclingTypes, salaries, vehicles, type Branch, type Entry,
+  cleaningTypes,
+  commitments,
+  companyServices,
+  configTypes,
+  courses,
+  educations,
+  experiences,
+  jobTypes,
+  movingCommitments,
+  movingSkills,
+  movingTypes,
+  nameOf,
+  recyclingCommitments,
+  recyclingTypes,
+  salaries,
+  vehicles,
+  type Branch,
+  type Entry,
 } from '../keeping/dictionaries'
 import { keeping, shownKeeping, type KeepingRecord } from '../keeping/records'
 import { shownRecord } from '../keeping/shown'
@@ -19,26 +35,41 @@ import type { User } from '../users'
 // Lists
 
 /** Fields that hold texts: every chosen one has to stand in the record. */
-const texts = 'title code service_type service_skills mesure service_time service_commitment che_type experience education salary native_place training_type'.split(' ')
-const between = (value: unknown, from: unknown, to: unknown) => (!from || number(value) >= number(from)) && (!to || number(value) <= number(to))
+const texts =
+  'title code service_type service_skills mesure service_time service_commitment che_type experience education salary native_place training_type'.split(
+    ' ',
+  )
+const between = (value: unknown, from: unknown, to: unknown) =>
+  (!from || number(value) >= number(from)) && (!to || number(value) <= number(to))
 
 export function matches(row: KeepingRecord, fields: Fields): boolean {
   const [from, to = from] = text(fields.fees).split('-')
   return (
-    texts.every((name) => text(fields[name]).split(',').every((wanted) => text(row[name]).includes(wanted))) &&
+    texts.every((name) =>
+      text(fields[name])
+        .split(',')
+        .every((wanted) => text(row[name]).includes(wanted)),
+    ) &&
     (!text(fields.identity) || row.identity === number(fields.identity)) &&
     between(row.fees, from === to ? 0 : from, to) &&
     between(row.fees, fields.fees_min, fields.fees_max) &&
     between(row.low_price, fields.min_low_price, fields.max_low_price) &&
     (!fields.salary_min || number(row.salary_max) >= number(fields.salary_min)) &&
     (!fields.salary_max || number(row.salary_min) <= number(fields.salary_max)) &&
-    (!row.age_max || ((!fields.age_min || number(row.age_max) >= number(fields.age_min)) && (!fields.age_max || number(row.age_min) <= number(fields.age_max)))) &&
+    (!row.age_max ||
+      ((!fields.age_min || number(row.age_max) >= number(fields.age_min)) &&
+        (!fields.age_max || number(row.age_min) <= number(fields.age_max)))) &&
     (!fields.birthdate || number(row.age) <= number(fields.birthdate))
   )
 }
 
 /** Companies and courses are asked for by the ids of what they offer. */
-const byId = (fields: Fields, field: string, list: Entry[]): Fields => ({ ...fields, [field]: ids(fields[field]).map((id) => nameOf(list, id)).join(',') })
+const byId = (fields: Fields, field: string, list: Entry[]): Fields => ({
+  ...fields,
+  [field]: ids(fields[field])
+    .map((id) => nameOf(list, id))
+    .join(','),
+})
 const reading: Partial<Record<KeepingName, (fields: Fields) => Fields>> = {
   company: (fields) => ({ ...byId(fields, 'service_type', companyServices), region: fields.agent_id }),
   training: (fields) => ({ ...byId(fields, 'training_type', courses), region: fields.agent_id }),
@@ -49,11 +80,18 @@ const list =
   (asked) => {
     if (asked.ids) {
       const rows = ids(asked.ids).flatMap((id) => keeping[kind].find(id) ?? [])
-      return paged(rows.map((row) => shownRecord(kind, row)), { pageNum: rows.length })
+      return paged(
+        rows.map((row) => shownRecord(kind, row)),
+        { pageNum: rows.length },
+      )
     }
     const fields = reading[kind]?.(asked) ?? asked
     const found = inRegion(shownKeeping(kind), fields.region).filter((row) => matches(row, fields))
-    const rows = search(search(found, fields.keyword, ['code', 'title', 'company_name']), fields.keywords, ['title', 'company_name', 'code'])
+    const rows = search(search(found, fields.keyword, ['code', 'title', 'company_name']), fields.keywords, [
+      'title',
+      'company_name',
+      'code',
+    ])
     return paged(rows, fields, (row) => shownRecord(kind, row))
   }
 
@@ -150,9 +188,17 @@ export const endpoints: Record<string, Endpoint> = {
     const customer = who()
     const kind = keepingBy('contact', fields.type) ?? refuse('信息类型错误')
     const record = keeping[kind].get(fields.id)
-    return book({ ...visitOf(fields, customer), line: 'jz', type: number(fields.type), provider: record.uid, money: price, list: shownRecord(kind, record) }).id
+    return book({
+      ...visitOf(fields, customer),
+      line: 'jz',
+      type: number(fields.type),
+      provider: record.uid,
+      money: price,
+      list: shownRecord(kind, record),
+    }).id
   },
-  'api/jz/userAddressList': (_, { who }) => addresses.rows.filter(({ uid }) => uid === who().id).map((address) => ({ ...address, uid: undefined })),
+  'api/jz/userAddressList': (_, { who }) =>
+    addresses.rows.filter(({ uid }) => uid === who().id).map((address) => ({ ...address, uid: undefined })),
   'api/jz/userAddressAdd': (fields, { who }) => void addresses.add({ ...entered(fields), uid: who().id }),
   'api/jz/userAddressEdit': (fields, { who }) => void Object.assign(ownAddress(fields.id, who()), entered(fields)),
   'api/jz/userAddressDel': ({ id }, { who }) => addresses.remove(ownAddress(id, who()).id),

@@ -26,10 +26,12 @@ const wanted: Record<OfficeName, string> = {
 }
 const flags =
   (kind: OfficeName): Endpoint =>
-  ({ is_auth }) => Object.fromEntries([...wanted[kind].split(' '), ...(number(is_auth) ? ['source'] : [])].map((field) => [field, 1]))
+  ({ is_auth }) =>
+    Object.fromEntries([...wanted[kind].split(' '), ...(number(is_auth) ? ['source'] : [])].map((field) => [field, 1]))
 
 /** What people say of a record; all else only the service does. */
-const said = `publisher_name publisher_phone region regionalism native_place local_community title content service_type service_skills service_time service_commitment commitment
+const said =
+  `publisher_name publisher_phone region regionalism native_place local_community title content service_type service_skills service_time service_commitment commitment
   che_type fees mesure sex birthdate age_min age_max experience education jobtime jobtime_a jobtime_b salary salary_min salary_max monthly_holiday job_post chinese_zodiac
   insurance health_certificate source source_type collect_fee transaction_situation notes more_matters images papers_images identity shop_name shop_address position
   show_buy_id top_buy_id`.split(/\s+/)
@@ -45,8 +47,18 @@ function read(kind: OfficeName, fields: Fields, draft = false): Partial<KeepingR
 }
 
 const fresh = (kind: OfficeName, uid: number) => ({
-  ...{ uid, status: RecordStatus.public, store_id: 0, region: '', images: '', identity: 1, publisher_name: '', publisher_phone: '', is_topping: 0, select_label: 0 },
-  ...{ code: `JZ${keepingKinds[kind].release}${now()}`, createtime: now() },
+  uid,
+  status: RecordStatus.public,
+  store_id: 0,
+  region: '',
+  images: '',
+  identity: 1,
+  publisher_name: '',
+  publisher_phone: '',
+  is_topping: 0,
+  select_label: 0,
+  code: `JZ${keepingKinds[kind].release}${now()}`,
+  createtime: now(),
 })
 
 // Customers
@@ -70,7 +82,13 @@ function publish(kind: OfficeName, record: KeepingRecord, owner: User, { is_entr
   const display = planOf(displays, record.show_buy_id)
   const top = number(is_topping) === 1 ? planOf(tops, record.top_buy_id) : undefined
   const until = (plan: typeof display) => (plan ? now() + days(plan.day) : 0)
-  const show = () => void Object.assign(record, { status: RecordStatus.public, show_due_time: until(display), is_topping: top ? 1 : 0, top_due_time: until(top) })
+  const show = () =>
+    void Object.assign(record, {
+      status: RecordStatus.public,
+      show_due_time: until(display),
+      is_topping: top ? 1 : 0,
+      top_due_time: until(top),
+    })
   const money = number(display?.money) + number(top?.money)
   record.is_topping = 0
   if (!money) {
@@ -78,13 +96,20 @@ function publish(kind: OfficeName, record: KeepingRecord, owner: User, { is_entr
     return { is_pay: 0, add: record.id }
   }
   record.status = 0
-  openOrder({ uid: owner.id, title: `${keepingKinds[kind].name} 信息展示`, money: money.toFixed(2), paid: show, subject: `release/${keepingKinds[kind].release}/${record.id}` })
+  openOrder({
+    uid: owner.id,
+    title: `${keepingKinds[kind].name} 信息展示`,
+    money: money.toFixed(2),
+    paid: show,
+    subject: `release/${keepingKinds[kind].release}/${record.id}`,
+  })
   return { is_pay: 1, add: record.id }
 }
 
 const add =
   (kind: OfficeName): Endpoint =>
-  (fields, { who }) => publish(kind, keeping[kind].add({ ...fresh(kind, who().id), ...read(kind, fields) }), who(), fields)
+  (fields, { who }) =>
+    publish(kind, keeping[kind].add({ ...fresh(kind, who().id), ...read(kind, fields) }), who(), fields)
 const edit =
   (kind: OfficeName): Endpoint =>
   (fields, caller) => {
@@ -112,7 +137,12 @@ const enter =
   (fields, { who }) => {
     const draft = number(fields.is_draft) === 1
     const { store_id } = who().memberships.find(({ id }) => id === line) ?? refuse('您不是家政顾问')
-    const record = keeping[kind].add({ ...fresh(kind, who().id), ...read(kind, fields, draft), store_id, status: draft ? RecordStatus.draft : RecordStatus.internal })
+    const record = keeping[kind].add({
+      ...fresh(kind, who().id),
+      ...read(kind, fields, draft),
+      store_id,
+      status: draft ? RecordStatus.draft : RecordStatus.internal,
+    })
     note(kind, record, who(), draft ? '存了草稿' : '录入了信息')
   }
 const change =
@@ -127,15 +157,40 @@ const change =
   }
 
 const forms: Record<OfficeName, { flags: string; add: string; edit: string; enter: string; change: string }> = {
-  cleaning: { flags: 'jzcleaninfo_field_auth', add: 'cleanInfoAdd', edit: 'cleanInfoEdit', enter: 'jz/cleanInfoAddS', change: 'myCleanEdit' },
+  cleaning: {
+    flags: 'jzcleaninfo_field_auth',
+    add: 'cleanInfoAdd',
+    edit: 'cleanInfoEdit',
+    enter: 'jz/cleanInfoAddS',
+    change: 'myCleanEdit',
+  },
   job: { flags: 'jzjob_field_auth', add: 'jobAdd', edit: 'jobEdit', enter: 'jz/jobAddS', change: 'myJobEdit' },
-  worker: { flags: 'jzuser_field_auth', add: 'housekeepingUser', edit: 'housekeepinguserEdit', enter: 'jzs/myHousekeepingAdd', change: 'myHousekeepingEdit' },
-  recycling: { flags: 'jzrecovery_field_auth', add: 'recoveryAdd', edit: 'recoveryEdit', enter: 'jzs/recoveryAddS', change: 'myRecoveryEdit' },
-  moving: { flags: 'jzmovehouse_field_auth', add: 'moveHouseAdd', edit: 'movehouseEdit', enter: 'jzs/moveHouseAddS', change: 'myMovehouseEdit' },
+  worker: {
+    flags: 'jzuser_field_auth',
+    add: 'housekeepingUser',
+    edit: 'housekeepinguserEdit',
+    enter: 'jzs/myHousekeepingAdd',
+    change: 'myHousekeepingEdit',
+  },
+  recycling: {
+    flags: 'jzrecovery_field_auth',
+    add: 'recoveryAdd',
+    edit: 'recoveryEdit',
+    enter: 'jzs/recoveryAddS',
+    change: 'myRecoveryEdit',
+  },
+  moving: {
+    flags: 'jzmovehouse_field_auth',
+    add: 'moveHouseAdd',
+    edit: 'movehouseEdit',
+    enter: 'jzs/moveHouseAddS',
+    change: 'myMovehouseEdit',
+  },
 }
 
 const named = (names: string) => names.split(' ').map((name, at) => ({ id: at + 1, name }))
-const nanny = (fields: Fields): Partial<KeepingRecord> => Object.fromEntries(Object.entries(fields).filter(([field]) => !['id', 'uid', 'status'].includes(field)))
+const nanny = (fields: Fields): Partial<KeepingRecord> =>
+  Object.fromEntries(Object.entries(fields).filter(([field]) => !['id', 'uid', 'status'].includes(field)))
 
 export const endpoints: Record<string, Endpoint> = {
   ...Object.fromEntries(
@@ -160,8 +215,13 @@ export const endpoints: Record<string, Endpoint> = {
     const kind = nameBy('release', fields.type)
     const isEntrusted = (row: KeepingRecord) => number(row.is_entrust) === 1
     const status = text(fields.status)
-    const rows = keeping[kind].rows.filter((row) => row.uid === id && (!status || (status === '5' ? isEntrusted(row) : row.status === number(status) && !isEntrusted(row))))
-    return paged(rows.map((row) => ({ ...shownRecord(kind, row), images: row.images.split(',').filter(Boolean) })), fields)
+    const rows = keeping[kind].rows.filter(
+      (row) => row.uid === id && (!status || (status === '5' ? isEntrusted(row) : row.status === number(status) && !isEntrusted(row))),
+    )
+    return paged(
+      rows.map((row) => ({ ...shownRecord(kind, row), images: row.images.split(',').filter(Boolean) })),
+      fields,
+    )
   },
   'api/jz/my_release_sold_out': ({ id, type }, caller) => {
     const record = own(nameBy('release', type), id, caller)
@@ -175,9 +235,23 @@ export const endpoints: Record<string, Endpoint> = {
     keeping[kind].remove(record.id)
   },
   'api/jz/cleanAddGetStore': (fields) => {
-    const found = search(inRegion(keeping.company.rows, ''), fields.keyword, ['company_name']).filter(({ region }) => region.includes(text(fields.region)))
+    const found = search(inRegion(keeping.company.rows, ''), fields.keyword, ['company_name']).filter(({ region }) =>
+      region.includes(text(fields.region)),
+    )
     const road = (at: number) => roads[at % roads.length]!.name
-    return paged(found.reverse().map(({ id, company_name, logo, region }) => ({ id, name: company_name, company_images: logo, region, main_road: road(id), main_road_name: road(id) })), fields)
+    return paged(
+      found
+        .reverse()
+        .map(({ id, company_name, logo, region }) => ({
+          id,
+          name: company_name,
+          company_images: logo,
+          region,
+          main_road: road(id),
+          main_road_name: road(id),
+        })),
+      fields,
+    )
   },
 
   // What consultants load and compare
@@ -190,13 +264,19 @@ export const endpoints: Record<string, Endpoint> = {
   'api/jzs/get_repeat_jz': ({ phone, type, ...page }, { who }) => {
     const kind = nameBy('release', type)
     const company = colleaguesOf(who(), line).map(({ id }) => id)
-    const found = keeping[kind].rows.filter((row) => row.publisher_phone === text(phone) && company.includes(row.uid) && row.status !== RecordStatus.draft)
-    return paged(found.map((row) => ({ ...officeRow(kind, row, who()), images: row.images })), page)
+    const found = keeping[kind].rows.filter(
+      (row) => row.publisher_phone === text(phone) && company.includes(row.uid) && row.status !== RecordStatus.draft,
+    )
+    return paged(
+      found.map((row) => ({ ...officeRow(kind, row, who()), images: row.images })),
+      page,
+    )
   },
 
   // Nannies
 
-  'api/jz/housekeepingType': ({ pid }) => (ids(pid).some(Boolean) ? (jobTypes.find(({ id }) => id === number(pid))?.childs ?? []) : jobTypes.map(({ id, name }) => ({ id, name }))),
+  'api/jz/housekeepingType': ({ pid }) =>
+    ids(pid).some(Boolean) ? (jobTypes.find(({ id }) => id === number(pid))?.childs ?? []) : jobTypes.map(({ id, name }) => ({ id, name })),
   'api/jz/regionList': () => districts.map(({ region }, at) => ({ id: at + 1, region })),
   'api/jzs/myNannyDetailCopy': ({ id }, { who }) => who() && keeping.nanny.get(id),
   'api/jz/nannyAddS': (fields, { who }) => void keeping.nanny.add({ ...fresh('worker', who().id), ...nanny(fields) }),

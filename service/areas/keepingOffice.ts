@@ -3,7 +3,23 @@ import { keepingKinds } from '@/pages/Housekeeping/parts/kinds'
 import { number, refuse, text, type Endpoint, type Fields } from '../endpoint'
 import { configTypes, nameOf } from '../keeping/dictionaries'
 import {
-  aboutRecord, changes, followUp, followUpsOf, letterKinds, matters, nameBy, note, officeDetail, officeRecord, officeRow, ownRecord, RecordStatus, recordsIn, signed, tellOf, type OfficeName,
+  aboutRecord,
+  changes,
+  followUp,
+  followUpsOf,
+  letterKinds,
+  matters,
+  nameBy,
+  note,
+  officeDetail,
+  officeRecord,
+  officeRow,
+  ownRecord,
+  RecordStatus,
+  recordsIn,
+  signed,
+  tellOf,
+  type OfficeName,
 } from '../keeping/office'
 import { keeping, type KeepingRecord } from '../keeping/records'
 import { writeLetter } from '../letters'
@@ -19,7 +35,9 @@ const line = IndustryId.housekeeping
 
 const sexes: Record<string, string> = { 0: '男', 1: '女' }
 function sorted(rows: KeepingRecord[], fields: Fields): KeepingRecord[] {
-  const flag = ['createtime_asc', 'createtime_desc', 'dynamic_time_asc', 'dynamic_time_desc'].find((name) => number(fields[name]) === 1) ?? 'createtime_desc'
+  const flag =
+    ['createtime_asc', 'createtime_desc', 'dynamic_time_asc', 'dynamic_time_desc'].find((name) => number(fields[name]) === 1) ??
+    'createtime_desc'
   const field = flag.replace(/_(asc|desc)$/, '')
   return [...rows].sort((a, b) => (flag.endsWith('desc') ? -1 : 1) * (number(a[field]) - number(b[field])))
 }
@@ -37,7 +55,8 @@ const list =
   }
 const details =
   (kind: OfficeName): Endpoint =>
-  ({ id }, caller) => officeDetail(kind, officeRecord(kind, id, caller), caller.who())
+  ({ id }, caller) =>
+    officeDetail(kind, officeRecord(kind, id, caller), caller.who())
 
 /** Workers who do what a job asks for, or the jobs that ask for what a worker does. */
 const matched =
@@ -72,7 +91,9 @@ export const endpoints: Record<string, Endpoint> = {
 
   // Phones: `type` is the kind's `ContactType`
 
-  'api/jzs/show_phone': ({ detail_id, type }, caller) => ({ is_auth: mayWorkOn(officeRecord(nameBy('contact', type), detail_id, caller), caller.who(), line) }),
+  'api/jzs/show_phone': ({ detail_id, type }, caller) => ({
+    is_auth: mayWorkOn(officeRecord(nameBy('contact', type), detail_id, caller), caller.who(), line),
+  }),
   'api/jzs/lookMobile': ({ id, type, content }, caller) => {
     const kind = nameBy('contact', type)
     const record = officeRecord(kind, id, caller)
@@ -81,7 +102,8 @@ export const endpoints: Record<string, Endpoint> = {
     record.contacts = [{ nickname, avatar, mobile, createtime: now() }, ...((record.contacts as object[] | undefined) ?? [])]
     tellOf(kind, record, keeperOf(record), 'my', `申请查看电话：${text(content)}`, caller.who())
   },
-  'api/jzs/myJobMobileList': ({ id, type, ...page }, caller) => paged((officeRecord(nameBy('contact', type), id, caller).contacts as object[] | undefined) ?? [], page),
+  'api/jzs/myJobMobileList': ({ id, type, ...page }, caller) =>
+    paged((officeRecord(nameBy('contact', type), id, caller).contacts as object[] | undefined) ?? [], page),
 
   // Actions: `type` is the kind's `ServiceRecordType`
 
@@ -89,7 +111,8 @@ export const endpoints: Record<string, Endpoint> = {
     const kind = nameBy('release', type)
     const record = ownRecord(kind, id, caller)
     // What a customer entrusted is the customer's: it goes back.
-    if (number(record.is_entrust) === 1) Object.assign(record, { status: 4, is_entrust: 0, entrust_store_id: '', store_id: 0, keeper: undefined, shared: [] })
+    if (number(record.is_entrust) === 1)
+      Object.assign(record, { status: 4, is_entrust: 0, entrust_store_id: '', store_id: 0, keeper: undefined, shared: [] })
     else keeping[kind].remove(record.id)
   },
   'api/jzs/agent_set_jz_status': ({ type, detail_id, noavail_cause, noavail_notes }, caller) => {
@@ -113,11 +136,13 @@ export const endpoints: Record<string, Endpoint> = {
     note(kind, record, caller.who(), `转移给${next.nickname}`)
     tellOf(kind, record, next.id, 'my', `转移了一条${keepingKinds[kind].name}信息给您`, caller.who())
   },
-  'api/jzs/get_yes_no_company_jzs': (fields, caller) => shareTree(officeRecord(nameBy('record', fields.types), fields.jz_id, caller), fields, caller.who(), line),
+  'api/jzs/get_yes_no_company_jzs': (fields, caller) =>
+    shareTree(officeRecord(nameBy('record', fields.types), fields.jz_id, caller), fields, caller.who(), line),
   'api/jzs/add_storeshare': ({ type, detail_id, receive_id }, caller) => {
     const kind = nameBy('record', type)
     const record = officeRecord(kind, detail_id, caller)
-    for (const uid of share(record, receive_id, caller.who(), line)) tellOf(kind, record, uid, 'team', `共享了一条${keepingKinds[kind].name}信息`, caller.who())
+    for (const uid of share(record, receive_id, caller.who(), line))
+      tellOf(kind, record, uid, 'team', `共享了一条${keepingKinds[kind].name}信息`, caller.who())
     note(kind, record, caller.who(), '共享给同事')
   },
   'api/jzs/cancel_storeshare': ({ type, detail_id, receive_id }, caller) => {
@@ -130,7 +155,13 @@ export const endpoints: Record<string, Endpoint> = {
     const kind = nameBy('record', type)
     const record = officeRecord(kind, detail_id, caller)
     const datas = { title: record.title ?? record.service_type, publisher_name: record.publisher_name, images: record.images.split(',')[0] }
-    remind(remind_time, remind_object, { ...aboutRecord(kind, record), datas, group: 'my', title: text(content), f_user_name: caller.who().nickname })
+    remind(remind_time, remind_object, {
+      ...aboutRecord(kind, record),
+      datas,
+      group: 'my',
+      title: text(content),
+      f_user_name: caller.who().nickname,
+    })
   },
 
   // History
@@ -150,14 +181,24 @@ export const endpoints: Record<string, Endpoint> = {
   'api/jzs/get_all_dynamic': (fields, caller) => {
     const kind = nameBy('release', fields.classify)
     const { id } = officeRecord(kind, fields.classify_detail_id, caller)
-    return paged(changes.rows.filter((change) => change.kind === kind && change.record === id), fields)
+    return paged(
+      changes.rows.filter((change) => change.kind === kind && change.record === id),
+      fields,
+    )
   },
 
   // Letters
 
   'api/jzs/weiTuos': (_, { who }) => who() && matters,
   'api/jzs/add_confirm': (fields, caller) => {
-    demand(fields, { datetime: '请选择日期', entrust_id: '请选择委托事项', region: '请选择城市', address: '请选择地址', phone: '请输入电话', service_id: '请选择服务' })
+    demand(fields, {
+      datetime: '请选择日期',
+      entrust_id: '请选择委托事项',
+      region: '请选择城市',
+      address: '请选择地址',
+      phone: '请输入电话',
+      service_id: '请选择服务',
+    })
     const kind = letterKinds[number(fields.type)] ?? refuse('信息类型错误')
     if (kind === 'job') demand(fields, { visitor_id: '请选择人员' })
     demand(fields, { autograph_images: '请签名', images: '请上传图片', broker_id: '请选择经纪人' })

@@ -46,19 +46,27 @@ const sign = (fields: Fields, listing: Listing, user: User) => {
 export const endpoints: Record<string, Endpoint> = {
   'api/fwfwagent/get_standards_declarations': ({ config_id }) => ({ text: termsOf(config_id) }),
   'api/fwfwagent/add_confirm_show_house': (fields, caller) => {
-    demand(fields, { datetime: '请选择日期', entrust_id: '请选择委托事项', house_id: '请选择带看房源', autograph_images: '请签名', viewing_results: '请选择看房结果' })
+    demand(fields, {
+      datetime: '请选择日期',
+      entrust_id: '请选择委托事项',
+      house_id: '请选择带看房源',
+      autograph_images: '请签名',
+      viewing_results: '请选择看房结果',
+    })
     if (!text(fields.visitor_id) && !text(fields.visitor_name)) refuse('请选择看房人')
     if (text(fields.visitor_id)) companyClient(fields.visitor_id, caller)
     sign(fields, companyListing(fields.house_id, caller), caller.who())
   },
 
-  'api/fwfwagent/add_confirm_show_house_list': (fields, { who }) => listLetters(IndustryId.house, fields, who(), { house_detail_id: 'house_id' }),
+  'api/fwfwagent/add_confirm_show_house_list': (fields, { who }) =>
+    listLetters(IndustryId.house, fields, who(), { house_detail_id: 'house_id' }),
   'api/zpqz/add_confirm_show_house_list': (fields, { who }) =>
     listLetters(IndustryId.recruitment, fields, who(), { detail_id: number(fields.type) === 2 ? 'resume_id' : 'job_id' }),
   'api/jzs/add_confirm_show_house_list': (fields, { who }) =>
     listLetters(IndustryId.housekeeping, fields, who(), { service_detail_id: 'service_id', visitor_detail_id: 'visitor_id' }),
   'api/az/add_confirm_show_house_list': (fields, { who }) => listLetters(IndustryId.install, fields, who(), { detail_id: 'detail_id' }),
-  'api/hy/add_confirm_show_house_list': (fields, { who }) => listLetters(IndustryId.marriage, fields, who(), { detail_id: 'detail_id introducer_id' }),
+  'api/hy/add_confirm_show_house_list': (fields, { who }) =>
+    listLetters(IndustryId.marriage, fields, who(), { detail_id: 'detail_id introducer_id' }),
 }
 
 // What the lists hold at the start
@@ -74,7 +82,10 @@ const samples: [line: IndustryId, sample: (dice: Dice, at: number) => Fields][] 
       type: (at % 2) + 1,
       date_time: now() - days(at * 3),
       salary: `${dice.roll(5, 9)}000`,
-      ...letterFacts(orders().filter(({ status }) => status === OrderStatus.public)[at]!, pool[at]!, { staff_id: dice.pick(company).id, entrust_id: 1401 + (at % 3) }),
+      ...letterFacts(orders().filter(({ status }) => status === OrderStatus.public)[at]!, pool[at]!, {
+        staff_id: dice.pick(company).id,
+        entrust_id: 1401 + (at % 3),
+      }),
     }),
   ],
   [
@@ -95,14 +106,29 @@ const samples: [line: IndustryId, sample: (dice: Dice, at: number) => Fields][] 
     IndustryId.install,
     (_, at) => {
       const row = installations(3, users.get(3))[at]!
-      return { detail_id: row.id, detail_id_arr: partyRow(row), entrust_id_name: '上门安装', entrust_id_contnet: terms, name: '陈先生', phone: '13900007777', ...place }
+      return {
+        detail_id: row.id,
+        detail_id_arr: partyRow(row),
+        entrust_id_name: '上门安装',
+        entrust_id_contnet: terms,
+        name: '陈先生',
+        phone: '13900007777',
+        ...place,
+      }
     },
   ],
   [
     IndustryId.marriage,
     (_, at) => {
       const [man, woman] = ['男', '女'].map((wanted) => customers(3, users.get(3)).filter(({ sex }) => sex === wanted)[at]!)
-      return { detail_id: man!.id, detail_id_arr: customerRow(man!), introducer_id: woman!.id, introducer_id_arr: customerRow(woman!), entrust_id_name: '介绍见面', entrust_id_contnet: terms }
+      return {
+        detail_id: man!.id,
+        detail_id_arr: customerRow(man!),
+        introducer_id: woman!.id,
+        introducer_id_arr: customerRow(woman!),
+        entrust_id_name: '介绍见面',
+        entrust_id_contnet: terms,
+      }
     },
   ],
 ]
@@ -110,7 +136,11 @@ const samples: [line: IndustryId, sample: (dice: Dice, at: number) => Fields][] 
 for (let at = 27; at >= 0; at--) {
   const dice = new Dice(at * 19 + 3)
   const createtime = now() - days(at * 3) - at * 997
-  const signature = { autograph_images: picture('signature', at), images: pictures('work', at, 2), notes: dice.pick(['客户满意', '下周回访', '']) }
+  const signature = {
+    autograph_images: picture('signature', at),
+    images: pictures('work', at, 2),
+    notes: dice.pick(['客户满意', '下周回访', '']),
+  }
   for (const [line, sample] of samples) {
     const staff = dice.pick(company)
     Object.assign(writeLetter(line, staff, { datetime: createtime, broker_id: staff.id, ...signature }, sample(dice, at)), { createtime })
@@ -120,6 +150,17 @@ for (let at = 27; at >= 0; at--) {
   if (!listing) continue
   const broker = users.get(keeperOf(client))
   const [entrust_id, viewing_results] = [dictionary(52)[0]!.id, dice.pick(dictionary(53)).id]
-  const fields = { datetime: createtime - 3600, entrust_id, house_id: listing.id, visitor_id: client.id, visitor_name: client.title, visitor_phone: client.contacts[0]!.phone, viewing_results, results_description: '采光不错，价格再谈', take_look_id: broker.id, ...signature }
+  const fields = {
+    datetime: createtime - 3600,
+    entrust_id,
+    house_id: listing.id,
+    visitor_id: client.id,
+    visitor_name: client.title,
+    visitor_phone: client.contacts[0]!.phone,
+    viewing_results,
+    results_description: '采光不错，价格再谈',
+    take_look_id: broker.id,
+    ...signature,
+  }
   Object.assign(sign(fields, listing, broker), { createtime })
 }

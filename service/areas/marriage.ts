@@ -3,9 +3,35 @@ import { number, refuse, text, type Caller, type Endpoint, type Fields } from '.
 import { writeLetter } from '../letters'
 import { about, changes, contacts, customer, customerDetail, customers, line, note, recommend, recommendationsOf } from '../marriage/office'
 import * as members from '../marriage/profiles'
-import { ageSpans, customerRow, dictionaries, educations, enter, found, isPublic, occupations, ownProfile, profiles, saidOf, shownProfile, type Profile } from '../marriage/profiles'
+import {
+  ageSpans,
+  customerRow,
+  dictionaries,
+  educations,
+  enter,
+  found,
+  isPublic,
+  occupations,
+  ownProfile,
+  profiles,
+  saidOf,
+  shownProfile,
+  type Profile,
+} from '../marriage/profiles'
 import { tell } from '../messages'
-import { colleaguesOf, colleagueTree, demandRight, endShare, handOver, keeperOf, managerOf, mayWorkOn, remind, share, shareTree } from '../office'
+import {
+  colleaguesOf,
+  colleagueTree,
+  demandRight,
+  endShare,
+  handOver,
+  keeperOf,
+  managerOf,
+  mayWorkOn,
+  remind,
+  share,
+  shareTree,
+} from '../office'
 import { openOrder } from '../orders'
 import { picture } from '../pictures'
 import { demand, now, paged, search } from '../records'
@@ -19,14 +45,28 @@ const packages = [
   { id: 3, number: 30, price: '69.00' },
 ]
 
-const companies = ['禾岚市桥店', '良缘红娘', '佳偶婚介', '鹊桥会', '喜结连理婚介', '百合情缘', '月老工作室', '同心婚介', '南沙缘分馆', '天河相约', '海珠有约', '幸福里婚介'].map((name, at) => ({
+const companies = [
+  '禾岚市桥店',
+  '良缘红娘',
+  '佳偶婚介',
+  '鹊桥会',
+  '喜结连理婚介',
+  '百合情缘',
+  '月老工作室',
+  '同心婚介',
+  '南沙缘分馆',
+  '天河相约',
+  '海珠有约',
+  '幸福里婚介',
+].map((name, at) => ({
   id: at + 1,
   name,
   company_images: picture('office', at + 40),
   region: ['广东省/广州市/番禺区', '广东省/广州市/天河区', '广东省/广州市/海珠区'][at % 3]!,
 }))
 
-const terms = (name: string, fee: string) => `<p><b>${name}</b></p><p>${fee}</p><p>红娘只介绍资料真实的单身人士。双方见面、交往均出于自愿。</p>`
+const terms = (name: string, fee: string) =>
+  `<p><b>${name}</b></p><p>${fee}</p><p>红娘只介绍资料真实的单身人士。双方见面、交往均出于自愿。</p>`
 const matters = [
   { id: 1, name: '介绍见面', contnet: terms('收费标准', '每次安排见面收取服务费 100 元，见面当天支付。') },
   { id: 2, name: '会员服务', contnet: terms('收费标准', '半年会员 1980 元，期间推荐不少于 6 位。') },
@@ -51,7 +91,9 @@ const stateOf = ({ draft }: Fields): number => (number(draft) === 1 ? MatchStatu
 
 export const endpoints: Record<string, Endpoint> = {
   'api/hy/marriageList': (fields) => {
-    const rows = text(fields.ids) ? members.chosen(fields.ids) : search(found(profiles.rows.filter(isPublic), fields), fields.name, ['name', 'love_text', 'content'])
+    const rows = text(fields.ids)
+      ? members.chosen(fields.ids)
+      : search(found(profiles.rows.filter(isPublic), fields), fields.name, ['name', 'love_text', 'content'])
     return paged(rows, text(fields.ids) ? { pageNum: rows.length } : fields, shownProfile)
   },
   'api/hy/marriageDetail': ({ id }) => shownProfile(profile(id)),
@@ -127,7 +169,10 @@ export const endpoints: Record<string, Endpoint> = {
   'api/hy/myMarriageDel': ({ id }, caller) => profiles.remove(own(id, caller).id),
   'api/hy/get_repeat_hy': (fields, { who }) => {
     const phone = text(fields.phone) || refuse('请输入手机号')
-    return paged([...customers(3, who()), ...customers(4, who()), ...customers(5, who())].filter(({ mobile }) => mobile === phone).map(customerRow), fields)
+    return paged(
+      [...customers(3, who()), ...customers(4, who()), ...customers(5, who())].filter(({ mobile }) => mobile === phone).map(customerRow),
+      fields,
+    )
   },
 
   'api/hy/get_agent_info': ({ detail_id }, caller) => {
@@ -144,10 +189,12 @@ export const endpoints: Record<string, Endpoint> = {
   },
   'api/hy/myInfoMobileList': (fields, caller) => {
     const row = customer(fields.id, caller)
-    const rows = contacts.rows.filter((contact) => contact.profile === row.id).map(({ uid, createtime }) => {
-      const { nickname = '', mobile = '', avatar = '' } = users.find(uid) ?? {}
-      return { nickname, mobile, avatar, createtime }
-    })
+    const rows = contacts.rows
+      .filter((contact) => contact.profile === row.id)
+      .map(({ uid, createtime }) => {
+        const { nickname = '', mobile = '', avatar = '' } = users.find(uid) ?? {}
+        return { nickname, mobile, avatar, createtime }
+      })
     return paged(rows, fields)
   },
 
@@ -165,7 +212,10 @@ export const endpoints: Record<string, Endpoint> = {
   },
   'api/hy/get_all_dynamic': (fields, caller) => {
     const { id } = customer(fields.detail_id, caller)
-    return paged(changes.rows.filter((change) => change.profile === id), fields)
+    return paged(
+      changes.rows.filter((change) => change.profile === id),
+      fields,
+    )
   },
 
   'api/hy/add_followup': (fields, caller) => {
@@ -190,7 +240,8 @@ export const endpoints: Record<string, Endpoint> = {
   },
   'api/hy/add_storeshare': ({ detail_id, receive_id }, caller) => {
     const row = customer(detail_id, caller)
-    for (const uid of share(row, receive_id, caller.who(), line)) tell(uid, { ...about(row), group: 'team', title: '共享了一位客户', f_user_name: caller.who().nickname })
+    for (const uid of share(row, receive_id, caller.who(), line))
+      tell(uid, { ...about(row), group: 'team', title: '共享了一位客户', f_user_name: caller.who().nickname })
     note(row, caller.who(), '共享给同事')
   },
   'api/hy/cancel_storeshare': ({ detail_id, receive_id }, caller) => {
@@ -202,8 +253,13 @@ export const endpoints: Record<string, Endpoint> = {
   'api/hy/marriageWeiTuo': () => matters,
   'api/hy/myMarriageQue': (fields, caller) => {
     demand(fields, {
-      ...{ datetime: '请选择日期', entrust_id: '请选择委托事项', detail_id: '请选择客户', introducer_id: '请选择被介绍人' },
-      ...{ broker_id: '请选择红娘', autograph_images: '请签名', images: '请上传图片' },
+      datetime: '请选择日期',
+      entrust_id: '请选择委托事项',
+      detail_id: '请选择客户',
+      introducer_id: '请选择被介绍人',
+      broker_id: '请选择红娘',
+      autograph_images: '请签名',
+      images: '请上传图片',
     })
     const [one, other] = [customer(fields.detail_id, caller), customer(fields.introducer_id, caller)]
     if (one.sex === other.sex) refuse('性别有误')

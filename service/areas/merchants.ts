@@ -8,17 +8,28 @@ import { merchantRow, supplierRow } from '../merchants/shown'
 import { days, demand, inRegion, matching, now, paged, search } from '../records'
 import { picture } from '../pictures'
 
-const named = (names: readonly string[]): Endpoint => () => names.map((name, at) => ({ id: at + 1, name }))
+const named =
+  (names: readonly string[]): Endpoint =>
+  () =>
+    names.map((name, at) => ({ id: at + 1, name }))
 const kept = (...record: Parameters<typeof favouriteOf>): number => (favouriteOf(...record) ? 1 : 0)
-const banner = (from: number): Endpoint => () => [{ images: [1, 2, 3].map((more) => picture('banner', from + more)) }]
+const banner =
+  (from: number): Endpoint =>
+  () => [{ images: [1, 2, 3].map((more) => picture('banner', from + more)) }]
 
 /** Parts of the day, by an hour that lies in them. */
 const partsOfDay: Record<string, string> = { 早餐时段: '08:00', 午市: '12:30', 晚市: '19:00', 宵夜: '23:00' }
 
-const isOneOf = (wanted: unknown, names: readonly string[]): boolean => !text(wanted) || text(wanted).split(',').some((name) => names.includes(name))
+const isOneOf = (wanted: unknown, names: readonly string[]): boolean =>
+  !text(wanted) ||
+  text(wanted)
+    .split(',')
+    .some((name) => names.includes(name))
 
 function foundMerchants(fields: Fields) {
-  const hours = text(fields.time).split(',').flatMap((name) => partsOfDay[name] ?? [])
+  const hours = text(fields.time)
+    .split(',')
+    .flatMap((name) => partsOfDay[name] ?? [])
   const rows = matching(inRegion(merchants.rows, fields.city), { trade: fields.industry }, ['trade'])
   return search(rows, fields.name, ['name', 'address'])
     .filter(({ tags }) => isOneOf(fields.tag_m, tags))
@@ -27,9 +38,11 @@ function foundMerchants(fields: Fields) {
 
 /** Suppliers are asked for by the bare name of a district, a city or a province. */
 const foundSuppliers = (fields: Fields) =>
-  search(matching(suppliers.rows, { trade: fields.type, brand: fields.brand, promise: fields.activity }, ['trade', 'brand', 'promise']), fields.title, ['name', 'trade', 'address']).filter(
-    ({ region }) => !text(fields.city) || region.split('/').includes(text(fields.city)),
-  )
+  search(
+    matching(suppliers.rows, { trade: fields.type, brand: fields.brand, promise: fields.activity }, ['trade', 'brand', 'promise']),
+    fields.title,
+    ['name', 'trade', 'address'],
+  ).filter(({ region }) => !text(fields.city) || region.split('/').includes(text(fields.city)))
 
 /** The two directories of merchants, with what people join there and say of it. */
 export const endpoints: Record<string, Endpoint> = {
@@ -57,7 +70,15 @@ export const endpoints: Record<string, Endpoint> = {
   'api/ch/eatDetailH': (fields, { user }) => {
     const { shop, offer } = offerIn('merchants', fields)
     const { time_a, time_b } = merchants.get(shop.id)
-    return { ...offer, id: shop.id, h_name: offer.name, time_a, time_b, activity_status: joined(user, offer) ? 1 : 0, cang_status: kept(user, IndustryId.merchants, shop.id) }
+    return {
+      ...offer,
+      id: shop.id,
+      h_name: offer.name,
+      time_a,
+      time_b,
+      activity_status: joined(user, offer) ? 1 : 0,
+      cang_status: kept(user, IndustryId.merchants, shop.id),
+    }
   },
   'api/ch/eatOrder': (fields, { who }) => join('merchants', fields, who()),
   'api/ch/my_participation_record': (fields, { who }) => {
@@ -98,7 +119,11 @@ export const endpoints: Record<string, Endpoint> = {
   'api/zx/banner': banner(70),
   'api/zx/renovationMobile': () => '020-84003344',
   'api/zx/renovationList': (fields) => paged(foundSuppliers(fields), fields, supplierRow),
-  'api/zx/renovationListWx': (fields) => ({ data: ids(fields.ids).flatMap((id) => suppliers.find(id) ?? []).map(supplierRow) }),
+  'api/zx/renovationListWx': (fields) => ({
+    data: ids(fields.ids)
+      .flatMap((id) => suppliers.find(id) ?? [])
+      .map(supplierRow),
+  }),
   'api/zx/renovationDetail': ({ id }, { user }) => {
     const supplier = suppliers.find(id)
     if (!supplier) return null

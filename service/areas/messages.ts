@@ -23,7 +23,10 @@ export const endpoints: Record<string, Endpoint> = {
       (['become_due', 'team', 'my'] as const).flatMap((group) => {
         const rows = unread(who().id, group)
         const [last] = rows
-        return [[group, rows.length], [`${group}_list`, last ? `${last.f_user_name} ${last.title}` : '暂无新消息']]
+        return [
+          [group, rows.length],
+          [`${group}_list`, last ? `${last.f_user_name} ${last.title}` : '暂无新消息'],
+        ]
       }),
     ),
   'api/Messages/msgBrokerDetail': list('become_due'),

@@ -60,10 +60,19 @@ export const endpoints: Record<string, Endpoint> = {
   'api/users/inviteImg': () => picture('invite', 2),
   'api/my/get_promotion_list': (fields, { who }) => {
     const rows = matching(invited, { promotion_handle: fields.is_handle }, ['promotion_handle'])
-    return { is_promotion: 1, data: paged(rows.filter(({ uid }) => uid === who().id), fields) }
+    return {
+      is_promotion: 1,
+      data: paged(
+        rows.filter(({ uid }) => uid === who().id),
+        fields,
+      ),
+    }
   },
   'api/users/myUserConsumptionList': (fields, { who }) => {
     const paid = orders.rows.filter(({ uid, paytime }) => uid === who().id && paytime).sort((a, b) => b.paytime - a.paytime)
-    return paged(paid.map(({ id, title, money, paytime }) => ({ id, title, price: money, createtime: timeText(paytime) })), fields)
+    return paged(
+      paid.map(({ id, title, money, paytime }) => ({ id, title, price: money, createtime: timeText(paytime) })),
+      fields,
+    )
   },
 }

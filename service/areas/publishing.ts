@@ -16,10 +16,26 @@ const asked = {
   describe: '请输入描述',
   images: '请上传图片',
 }
-const askedByType: Record<number, Record<string, string>> = { 1: { price: '请输入售价' }, 2: { rent: '请输入租金', rent_unit: '请选择租金单位' } }
+const askedByType: Record<number, Record<string, string>> = {
+  1: { price: '请输入售价' },
+  2: { rent: '请输入租金', rent_unit: '请选择租金单位' },
+}
 const amounts = ['floorage', 'price', 'rent', 'wide', 'deep', 'high']
 /** What only the service itself says of a listing. */
-const settled = ['id', 'house_id', 'type', 'uid', 'status', 'reject', 'order_no', 'publish_type', 'createtime', 'weigh', 'select_label', 'contacts']
+const settled = [
+  'id',
+  'house_id',
+  'type',
+  'uid',
+  'status',
+  'reject',
+  'order_no',
+  'publish_type',
+  'createtime',
+  'weigh',
+  'select_label',
+  'contacts',
+]
 
 function said(fields: Fields, type: number) {
   demand(fields, { ...asked, ...askedByType[type] })
@@ -31,11 +47,23 @@ function said(fields: Fields, type: number) {
   return { ...own, region: text(region), images: text(images), house_type_id: number(house_type_id) }
 }
 
-const add = (type: number): Endpoint => (fields, { who }) => {
-  const owner = who()
-  const listing = { ...said(fields, type), type, uid: owner.id, status: 1, publish_type: 2, createtime: now(), weigh: 0, select_label: 0, contacts: [] }
-  return publish(listings.add(listing), owner)
-}
+const add =
+  (type: number): Endpoint =>
+  (fields, { who }) => {
+    const owner = who()
+    const listing = {
+      ...said(fields, type),
+      type,
+      uid: owner.id,
+      status: 1,
+      publish_type: 2,
+      createtime: now(),
+      weigh: 0,
+      select_label: 0,
+      contacts: [],
+    }
+    return publish(listings.add(listing), owner)
+  }
 
 // The sample owner has publications in every state.
 const sampleOwner = users.get(1)
@@ -58,11 +86,21 @@ export const endpoints: Record<string, Endpoint> = {
   'api/fwfw/get_publish_config': ({ type }) => (number(type) === 2 ? tops : displays),
   'api/fwfwagent/visitorUnits': () => rentUnits,
   'api/fwfw/get_house_open_region_road': ({ now_region }) =>
-    inRegion(districts, now_region).map((district) => ({ region: district.region, children: roads.filter((road) => road.district === district).map(({ id, name }) => ({ id, name })) })),
+    inRegion(districts, now_region).map((district) => ({
+      region: district.region,
+      children: roads.filter((road) => road.district === district).map(({ id, name }) => ({ id, name })),
+    })),
   'api/fwfw/road_get_all_rq': ({ road_id }) =>
     communities
       .filter(({ road }) => road.id === number(road_id))
-      .map(({ id, name, road, years, position }) => ({ id, name, road_id: road.id, road_name: road.name, years, position: position.join(',') })),
+      .map(({ id, name, road, years, position }) => ({
+        id,
+        name,
+        road_id: road.id,
+        road_name: road.name,
+        years,
+        position: position.join(','),
+      })),
 
   'api/fwfw/add_selling_house': add(1),
   'api/fwfw/add_rent_house': add(2),
@@ -74,13 +112,20 @@ export const endpoints: Record<string, Endpoint> = {
   },
   'api/fwfw/get_house_detail': ({ id }, { who }) => {
     const { describe, furniture_appliances, ...listing } = own(id, who())
-    return { ...shownListing(listing as Listing), detail: { describe, furniture_appliances, furniture_appliances_name: nameOf(furniture_appliances) } }
+    return {
+      ...shownListing(listing as Listing),
+      detail: { describe, furniture_appliances, furniture_appliances_name: nameOf(furniture_appliances) },
+    }
   },
 
   'api/fwfw/get_my_house_list': (fields, { who }) => {
     const { id } = who()
     const entrusted = number(fields.status) === 5
-    const rows = matching(listings.rows.filter(({ uid }) => uid === id), entrusted ? { type: fields.type, is_entrust: 1 } : fields, ['type', 'status', 'is_entrust'])
+    const rows = matching(
+      listings.rows.filter(({ uid }) => uid === id),
+      entrusted ? { type: fields.type, is_entrust: 1 } : fields,
+      ['type', 'status', 'is_entrust'],
+    )
     const left = fields.status === undefined || entrusted ? rows : rows.filter(({ is_entrust }) => number(is_entrust) !== 1)
     return paged(search(left, fields.keyword, ['rq_name', 'title']).map(shownListing), fields)
   },

@@ -43,12 +43,19 @@ const undertaken: Record<number, (row: Resume, user: User) => boolean> = {
 function foundCandidates(fields: Fields, user: User): Resume[] {
   const scope = number(fields.type) || 1
   const { is_open, my_undertake } = fields
-  const own = inScope(resumes.rows.filter(({ type }) => type === 2), scope === 4 ? 3 : scope, user, line)
+  const own = inScope(
+    resumes.rows.filter(({ type }) => type === 2),
+    scope === 4 ? 3 : scope,
+    user,
+    line,
+  )
   const rows = (scope === 3 ? resumes.rows.filter((row) => own.includes(row) || (row.type === 1 && row.is_open === 1)) : own)
     .filter((row) => (scope === 4) === (row.is_open === 2))
     .filter((row) => !number(is_open) || row.is_open === (number(is_open) === 1 ? 1 : 0))
     .filter((row) => undertaken[number(my_undertake)]?.(row, user) ?? true)
-    .filter((row) => ['source_way', 'source_channel', 'more_items'].every((name) => !number(fields[name]) || number(row[name]) === number(fields[name])))
+    .filter((row) =>
+      ['source_way', 'source_channel', 'more_items'].every((name) => !number(fields[name]) || number(row[name]) === number(fields[name])),
+    )
   return sorted(foundResumes(rows, fields), fields)
 }
 const candidatePage: Endpoint = (fields, { who }) => {
@@ -105,7 +112,12 @@ export const endpoints: Record<string, Endpoint> = {
   },
   'api/zpqz/get_repeat_job': (fields, { who }) => {
     const phone = text(fields.recruit_phone) || refuse('请输入手机号')
-    return paged(inScope(orders(), 3, who(), line).filter((job) => job.recruit_phone === phone || job.reserve_phone === phone).map(office.orderRow), fields)
+    return paged(
+      inScope(orders(), 3, who(), line)
+        .filter((job) => job.recruit_phone === phone || job.reserve_phone === phone)
+        .map(office.orderRow),
+      fields,
+    )
   },
   'api/zpqz/get_recruit_message': ({ job_id }, caller) => {
     const job = order.get(job_id, caller)
@@ -115,7 +127,12 @@ export const endpoints: Record<string, Endpoint> = {
   'api/zpqz/add_visit': ({ job_id, message }, caller) => {
     const job = order.get(job_id, caller)
     demand({ message }, { message: '请输入访问信息' })
-    tell(keeperOf(job), { ...order.about(job), group: 'my', title: `申请查看招聘方信息：${text(message)}`, f_user_name: caller.who().nickname })
+    tell(keeperOf(job), {
+      ...order.about(job),
+      group: 'my',
+      title: `申请查看招聘方信息：${text(message)}`,
+      f_user_name: caller.who().nickname,
+    })
   },
   /** Who signed up or called, by their resumes. */
   'api/zpqz/agent_show_contact': ({ job_id }, caller) => {
@@ -124,7 +141,12 @@ export const endpoints: Record<string, Endpoint> = {
     return { data: people.map(shownResume) }
   },
   'api/zpqz/add_remind': ({ job_id, content, remind_object, remind_time }, caller) =>
-    remind(remind_time, remind_object, { ...order.about(order.get(job_id, caller)), group: 'my', title: text(content), f_user_name: caller.who().nickname }),
+    remind(remind_time, remind_object, {
+      ...order.about(order.get(job_id, caller)),
+      group: 'my',
+      title: text(content),
+      f_user_name: caller.who().nickname,
+    }),
 
   'api/zpqz/agent_get_resume': candidatePage,
   'api/zpqz/follow_matching_customer': candidatePage,
@@ -149,7 +171,12 @@ export const endpoints: Record<string, Endpoint> = {
   },
   'api/zpqz/get_repeat_resum': (fields, { who }) => {
     const phone = text(fields.phone) || refuse('请输入手机号')
-    const known = inScope(resumes.rows.filter(({ type }) => type === 2), 3, who(), line)
+    const known = inScope(
+      resumes.rows.filter(({ type }) => type === 2),
+      3,
+      who(),
+      line,
+    )
     return paged(known.filter((row) => row.phone === phone || row.reserve_phone === phone).map(office.candidateRow), fields)
   },
   'api/zpqz/get_resume_notes': ({ resume_id }, caller) => candidate.get(resume_id, caller).note ?? null,
@@ -178,23 +205,35 @@ export const endpoints: Record<string, Endpoint> = {
     office.followUp(caller.who(), { ...fields, resume_id: candidate.get(fields.resume_id, caller).id })
   },
   'api/zpqz/get_followup_list': (fields, caller) => paged(office.followUpsOf('job', order.get(fields.job_id, caller).id), fields),
-  'api/zpqz/get_followup_list_resume': (fields, caller) => paged(office.followUpsOf('resume', candidate.get(fields.resume_id, caller).id), fields),
+  'api/zpqz/get_followup_list_resume': (fields, caller) =>
+    paged(office.followUpsOf('resume', candidate.get(fields.resume_id, caller).id), fields),
 
   // Colleagues: type 2 speaks of a job order, 1 of a candidate
 
-  'api/zpqz/get_yes_no_company_zpqz': (fields, caller) => shareTree(kindOf(fields.type).get(fields.job_resume_id, caller), fields, caller.who(), line),
+  'api/zpqz/get_yes_no_company_zpqz': (fields, caller) =>
+    shareTree(kindOf(fields.type).get(fields.job_resume_id, caller), fields, caller.who(), line),
   'api/zpqz/shift_job_resume': ({ type, job_resume_id, receive_id }, caller) => {
     const { kind, get, about } = kindOf(type)
     const record = get(job_resume_id, caller)
     const next = handOver(record, receive_id, caller.who(), line)
     note(kind, record, caller.who(), `转移给${next.nickname}`)
-    tell(next.id, { ...about(record), group: 'my', title: kind === 'job' ? '转移了一条招聘信息给您' : '转移了一位人才给您', f_user_name: caller.who().nickname })
+    tell(next.id, {
+      ...about(record),
+      group: 'my',
+      title: kind === 'job' ? '转移了一条招聘信息给您' : '转移了一位人才给您',
+      f_user_name: caller.who().nickname,
+    })
   },
   'api/zpqz/storeshare_job_resume': ({ type, job_resume_id, receive_id }, caller) => {
     const { kind, get, about } = kindOf(type)
     const record = get(job_resume_id, caller)
     for (const uid of share(record, receive_id, caller.who(), line))
-      tell(uid, { ...about(record), group: 'team', title: kind === 'job' ? '共享了一条招聘信息' : '共享了一位人才', f_user_name: caller.who().nickname })
+      tell(uid, {
+        ...about(record),
+        group: 'team',
+        title: kind === 'job' ? '共享了一条招聘信息' : '共享了一位人才',
+        f_user_name: caller.who().nickname,
+      })
     note(kind, record, caller.who(), '共享给同事')
   },
   'api/zpqz/cancel_storeshare_job_resume': ({ type, job_resume_id, receive_id }, caller) => {
@@ -209,18 +248,28 @@ export const endpoints: Record<string, Endpoint> = {
   'api/zpqz/get_admin_store_config': (_, { who }) => who() && office.chargingStandard,
   'api/zpqz/add_jobconfirm': (fields, caller) => office.signLetter(1, fields, caller),
   'api/zpqz/add_jobconfirm_resume': (fields, caller) => office.signLetter(2, fields, caller),
-  'api/zpqz/get_my_recruit': (_, { who }) => ({ data: foundOrders({ status: 1 }, who()).map(({ id, recruit_name, recruit_phone }) => ({ id, recruit_name, recruit_phone })) }),
+  'api/zpqz/get_my_recruit': (_, { who }) => ({
+    data: foundOrders({ status: 1 }, who()).map(({ id, recruit_name, recruit_phone }) => ({ id, recruit_name, recruit_phone })),
+  }),
 
   // Sharing with people outside
 
   'api/zpqz/rightoff_share': ({ id_arr, job_id, message }, caller) => {
     demand({ id_arr, message }, { id_arr: '请选择人员', message: '请输入留言' })
-    for (const resume_id of ids(id_arr)) for (const job of ids(job_id)) office.followUp(caller.who(), { job_id: order.get(job, caller).id, resume_id, content: `推送职位：${text(message)}` })
+    for (const resume_id of ids(id_arr))
+      for (const job of ids(job_id))
+        office.followUp(caller.who(), { job_id: order.get(job, caller).id, resume_id, content: `推送职位：${text(message)}` })
   },
   'api/zpqz/get_job_wx': ({ job_ids }) => ({
-    data: office.chosen(jobs.rows, job_ids)
+    data: office
+      .chosen(jobs.rows, job_ids)
       .filter(({ status }) => status === OrderStatus.public)
       .map((job) => ({ ...jobRow(job), status: job.status, createtime: job.createtime, w_show_time: job.w_show_time ?? job.createtime })),
   }),
-  'api/zpqz/get_resume_wx': ({ job_ids }) => ({ data: office.chosen(resumes.rows, job_ids).filter(({ is_open }) => is_open === 1).map(office.candidateRow) }),
+  'api/zpqz/get_resume_wx': ({ job_ids }) => ({
+    data: office
+      .chosen(resumes.rows, job_ids)
+      .filter(({ is_open }) => is_open === 1)
+      .map(office.candidateRow),
+  }),
 }

@@ -21,7 +21,11 @@ const seen = new Set<string>()
 
 /** What isn't public is for its owner, and for those whom the owner has called or signed up with. */
 const isOpenTo = ({ type, uid, is_open }: Resume, user: User | undefined): boolean =>
-  is_open === 1 || (type === 1 && is_open === 0 && !!user && (uid === user.id || signUps.rows.some((row) => row.uid === uid && keeperOf(jobs.get(row.job_id)) === user.id)))
+  is_open === 1 ||
+  (type === 1 &&
+    is_open === 0 &&
+    !!user &&
+    (uid === user.id || signUps.rows.some((row) => row.uid === uid && keeperOf(jobs.get(row.job_id)) === user.id)))
 
 const asked = { name: '请输入姓名', sex: '请选择性别', from_where: '请选择地址', job: '请选择求职意向', phone: '请输入手机号' }
 
@@ -43,7 +47,15 @@ export const endpoints: Record<string, Endpoint> = {
     Object.assign(own, resumeFields(fields))
   },
 
-  'api/zpqz/get_resume': (fields) => paged(foundResumes(resumes.rows.filter(({ is_open }) => is_open === 1), fields), fields, shownResume),
+  'api/zpqz/get_resume': (fields) =>
+    paged(
+      foundResumes(
+        resumes.rows.filter(({ is_open }) => is_open === 1),
+        fields,
+      ),
+      fields,
+      shownResume,
+    ),
   'api/zpqz/get_resume_detail': ({ resume_id }, { user }) => {
     const resume = resumes.find(resume_id)
     return resume && isOpenTo(resume, user) ? shownResume(resume) : null
@@ -66,7 +78,12 @@ export const endpoints: Record<string, Endpoint> = {
     const user = who()
     const { number: count, money } = packages.find(({ id }) => id === number(shou_buy_id)) ?? refuse('请选择次数')
     const pay_money = Number(money).toFixed(2)
-    const { order_no } = openOrder({ uid: user.id, title: `查看简历电话${count}次`, money: pay_money, paid: () => left.set(user.id, viewsOf(user) + count) })
+    const { order_no } = openOrder({
+      uid: user.id,
+      title: `查看简历电话${count}次`,
+      money: pay_money,
+      paid: () => left.set(user.id, viewsOf(user) + count),
+    })
     return { is_pay: 1, order_no, pay_money }
   },
 }

@@ -19,8 +19,11 @@ const asked = {
 }
 
 /** What an owner may say of a shop. Everything else of the record is the service's. */
-const said = `title transfer_type transfer_industry rent rent_unit pay_type floorage transfer_fee transfer_state region address position images
-  indoor_images contact_name contact_phone transfer_additional transfer_highlights is_entrust entrust_store_id entrust_broker_id show_buy_id top_buy_id`.split(/\s+/)
+const said =
+  `title transfer_type transfer_industry rent rent_unit pay_type floorage transfer_fee transfer_state region address position images
+  indoor_images contact_name contact_phone transfer_additional transfer_highlights is_entrust entrust_store_id entrust_broker_id show_buy_id top_buy_id`.split(
+    /\s+/,
+  )
 
 function checked(fields: Fields): Fields {
   demand(fields, asked)
@@ -29,10 +32,7 @@ function checked(fields: Fields): Fields {
 }
 
 /** The tabs of an owner's list, by their codes. */
-const tabs: Record<number, (row: Listing) => boolean> = {
-  6: (row) => row.is_entrust === '1',
-  5: (row) => row.status === 0,
-}
+const tabs: Record<number, (row: Listing) => boolean> = { 6: (row) => row.is_entrust === '1', 5: (row) => row.status === 0 }
 const inTab = (code: number) => tabs[code] ?? ((row: Listing) => row.status === code && row.is_entrust !== '1')
 
 const payment = ({ order_no, show_buy_id }: Listing) => ({ order_no: order_no ?? '', show_mode_id: show_buy_id ?? '' })
@@ -47,7 +47,9 @@ export const endpoints: Record<string, Endpoint> = {
   /** 1 takes the payment step out of the app. */
   'api/common/hiddens': () => 0,
   'api/fwfw/store_transfer_list': (fields) => {
-    const shown = transfers().filter(({ status }) => status === 3).sort((a, b) => b.weigh - a.weigh)
+    const shown = transfers()
+      .filter(({ status }) => status === 3)
+      .sort((a, b) => b.weigh - a.weigh)
     const columns = ['transfer_type', 'transfer_fee', 'transfer_industry', 'transfer_state', 'pay_type']
     const extras = text(fields.transfer_additional).split(',').filter(Boolean)
     const rows = matching(inRegion(shown, fields.region), fields, columns)
@@ -60,13 +62,29 @@ export const endpoints: Record<string, Endpoint> = {
     if (row?.type !== shopTransfer || (row.status !== 3 && row.uid !== user?.id)) refuse('店铺转让信息不存在或已下架')
     const favourite = favouriteOf(user, IndustryId.house, row.id, 5)
     const own = row.uid === user?.id
-    return { ...shownTransfer(row), ...(own ? { user_payrecord: payment(row) } : { contact_phone: undefined }), is_collection: favourite ? 1 : 0, collection: favourite?.id }
+    return {
+      ...shownTransfer(row),
+      ...(own ? { user_payrecord: payment(row) } : { contact_phone: undefined }),
+      is_collection: favourite ? 1 : 0,
+      collection: favourite?.id,
+    }
   },
 
   'api/fwfw/store_transfer_add': (fields, { who }) => {
     const owner = who()
     const record = checked(fields) as Pick<Listing, 'region' | 'images'>
-    const row = { ...record, type: shopTransfer, house_type_id: 8, uid: owner.id, status: 1, publish_type: 2, createtime: now(), weigh: 0, select_label: 0, contacts: [] }
+    const row = {
+      ...record,
+      type: shopTransfer,
+      house_type_id: 8,
+      uid: owner.id,
+      status: 1,
+      publish_type: 2,
+      createtime: now(),
+      weigh: 0,
+      select_label: 0,
+      contacts: [],
+    }
     return publish(listings.add(row), owner)
   },
   'api/fwfw/store_transfer_get_my_edit': (fields, { who }) => {
@@ -78,7 +96,10 @@ export const endpoints: Record<string, Endpoint> = {
   'api/fwfw/store_transfer_get_my_list': (fields, { who }) => {
     const { id } = who()
     const rows = transfers().filter((row) => row.uid === id && inTab(number(fields.my_status))(row))
-    return paged(search(rows, fields.keyword, ['title']).map((row) => ({ ...shownTransfer(row), user_payrecord: payment(row) })), fields)
+    return paged(
+      search(rows, fields.keyword, ['title']).map((row) => ({ ...shownTransfer(row), user_payrecord: payment(row) })),
+      fields,
+    )
   },
   'api/fwfw/store_transfer_set_my_status': ({ id, status }, { who }) => {
     const row = own(id, who())

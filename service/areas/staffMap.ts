@@ -6,7 +6,12 @@ import { users } from '../users'
 /** Colleagues who never log in here, seen last near a road that they look after. */
 const others = ['黄嘉欣', '梁家豪', '吴晓彤', '何俊杰', ''].map((nickname, at) => {
   const [lng, lat] = roads[at * 3 + 1]!.position
-  return { nickname, mobile: `1360000010${at}`, avatar: at === 3 ? '' : picture('person', at + 60), position: at === 4 ? '' : `${lat},${lng}` }
+  return {
+    nickname,
+    mobile: `1360000010${at}`,
+    avatar: at === 3 ? '' : picture('person', at + 60),
+    position: at === 4 ? '' : `${lat},${lng}`,
+  }
 })
 
 /** Where the people of a business line are. */

@@ -63,23 +63,48 @@ const byName = { time: 'time', money: 'price', payers: 'basic_information', shar
 const kept = ({ type, custom_id }: Fields) => {
   const kind = nameBy('contact', type)
   const record = keeping[kind].find(custom_id)
-  return record && { ...shownRecord(kind, record), images: split(record.images), publisher_name: record.publisher_name, publisher_phone: record.publisher_phone }
+  return (
+    record && {
+      ...shownRecord(kind, record),
+      images: split(record.images),
+      publisher_name: record.publisher_name,
+      publisher_phone: record.publisher_phone,
+    }
+  )
 }
 const party = (id: unknown) => {
   const row = profiles.find(id)
   return row && customerRow(row)
 }
 const byNameDetails = ({ id, said, payers, shares, ...note }: Note): Fields => ({
-  ...{ ...said, ...note, id, nickname: nameOfUser(note.uid), code: `YJ${String(id).padStart(6, '0')}` },
+  ...said,
+  ...note,
+  id,
+  nickname: nameOfUser(note.uid),
+  code: `YJ${String(id).padStart(6, '0')}`,
   basic_information: payers,
   commission_information: shares.map((share) => ({ ...share, commission_user_name: nameOfUser(share.commission_user) })),
 })
-const byRoleDetails = ({ line, said, payers, shares, ...note }: Note, optionName: (type: number, id: unknown) => string, payerName: (payer: Fields) => unknown) => {
+const byRoleDetails = (
+  { line, said, payers, shares, ...note }: Note,
+  optionName: (type: number, id: unknown) => string,
+  payerName: (payer: Fields) => unknown,
+) => {
   const config = line === 'house' ? [54, 55, 56] : [15, 16, 17]
   return {
-    commission: { ...said, ...note, record_id_name: nameOfUser(note.uid), income_id_name: optionName(config[0]!, said.income_id), payment_type_id_name: optionName(config[1]!, said.payment_type_id) },
+    commission: {
+      ...said,
+      ...note,
+      record_id_name: nameOfUser(note.uid),
+      income_id_name: optionName(config[0]!, said.income_id),
+      payment_type_id_name: optionName(config[1]!, said.payment_type_id),
+    },
     payment: payers.map((payer) => ({ ...payer, name: payerName(payer), matter_id_name: optionName(config[2]!, payer.matter_id) })),
-    draw: shares.map((share) => ({ ...share, name: nameOfUser(share.broker_id), type_name: share.name || share.add_type_name || roleName(line, share.type) })),
+    draw: shares.map((share) => ({
+      ...share,
+      name: nameOfUser(share.broker_id),
+      type_name: share.name || share.add_type_name || roleName(line, share.type),
+    })),
   }
 }
 
@@ -91,17 +116,27 @@ const lines: Record<NoteLineName, Line> = {
     row: ({ house_id, visitor_id, date_time, income_id, payment_type_id, from_group, deal_money }) => {
       const [listing, client] = [listings.find(house_id), clients.find(visitor_id)]
       return {
-        ...{ house_phone: masked(listing && ownersOf(listing)[0]?.phone), visitor_phone: masked(client?.contacts[0]?.phone), visitor_title: client?.title ?? '' },
-        ...{ date_time_name: dateText(text(date_time)), income_id_name: nameOf(income_id), payment_type_id_name: nameOf(payment_type_id) },
-        ...{ from_group_name: groups.find(({ id }) => id === number(from_group))?.name ?? '', deal_money },
+        house_phone: masked(listing && ownersOf(listing)[0]?.phone),
+        visitor_phone: masked(client?.contacts[0]?.phone),
+        visitor_title: client?.title ?? '',
+        date_time_name: dateText(text(date_time)),
+        income_id_name: nameOf(income_id),
+        payment_type_id_name: nameOf(payment_type_id),
+        from_group_name: groups.find(({ id }) => id === number(from_group))?.name ?? '',
+        deal_money,
       }
     },
     customer: ({ visitor_id }) => ({ visitor_name: clients.find(visitor_id)?.title ?? '' }),
     details: (note) => {
       const listing = listings.find(note.said.house_id)
-      const payer = ({ type, detail_id }: Fields) => (number(type) === 1 ? listingName(listings.find(detail_id)) : clients.find(detail_id)?.title)
+      const payer = ({ type, detail_id }: Fields) =>
+        number(type) === 1 ? listingName(listings.find(detail_id)) : clients.find(detail_id)?.title
       const { commission, ...lists } = byRoleDetails(note, (_, id) => nameOf(id), payer)
-      return { commission: { ...commission, visitor_id_name: clients.find(note.said.visitor_id)?.title ?? '' }, house: listing ? brokerRow(listing) : null, ...lists }
+      return {
+        commission: { ...commission, visitor_id_name: clients.find(note.said.visitor_id)?.title ?? '' },
+        house: listing ? brokerRow(listing) : null,
+        ...lists,
+      }
     },
   },
   recruitment: {
@@ -109,28 +144,53 @@ const lines: Record<NoteLineName, Line> = {
     wanted: { date_time: '请选择交款日期', income_id: '请选择收入款项', job_id: '请选择招聘方', customer_resume_id: '请选择求职方' },
     records: ({ job_id, customer_resume_id }) => ({ 1: job_id, 2: customer_resume_id }),
     row: ({ job_id, customer_resume_id, date_time, income_id, payment_type_id, salary }) => ({
-      ...{ job_phone: masked(jobs.find(job_id)?.recruit_phone), customer_resume_phone: masked(resumes.find(customer_resume_id)?.phone) },
-      ...{ date_time_name: dateText(text(date_time)), income_id_name: jobName(15, income_id), payment_type_id_name: jobName(16, payment_type_id), salary },
+      job_phone: masked(jobs.find(job_id)?.recruit_phone),
+      customer_resume_phone: masked(resumes.find(customer_resume_id)?.phone),
+      date_time_name: dateText(text(date_time)),
+      income_id_name: jobName(15, income_id),
+      payment_type_id_name: jobName(16, payment_type_id),
+      salary,
     }),
     customer: ({ customer_resume_id }) => ({ customer_resume_id_name: resumes.find(customer_resume_id)?.name ?? '' }),
     details: (note) => {
       const job = jobs.find(note.said.job_id)
-      const payer = ({ type, customer_id }: Fields) => (number(type) === 1 ? jobs.find(customer_id)?.recruit_name : resumes.find(customer_id)?.name)
+      const payer = ({ type, customer_id }: Fields) =>
+        number(type) === 1 ? jobs.find(customer_id)?.recruit_name : resumes.find(customer_id)?.name
       const { commission, ...lists } = byRoleDetails(note, jobName, payer)
-      const shown = job && { ...shownJob(job), images: job.company_images, recruit_company: job.recruit_company, recruit_name: job.recruit_name }
-      return { commission: { ...commission, customer_resume_id_name: resumes.find(note.said.customer_resume_id)?.name ?? '' }, job: shown ?? null, ...lists }
+      const shown = job && {
+        ...shownJob(job),
+        images: job.company_images,
+        recruit_company: job.recruit_company,
+        recruit_name: job.recruit_name,
+      }
+      return {
+        commission: { ...commission, customer_resume_id_name: resumes.find(note.said.customer_resume_id)?.name ?? '' },
+        job: shown ?? null,
+        ...lists,
+      }
     },
   },
   housekeeping: {
     fields: byName,
-    wanted: { time: '请选择收款日期', type: '请选择类型', custom_id: '请选择服务对象', jz_user: '请输入家政服务人员', images: '请上传图片' },
+    wanted: {
+      time: '请选择收款日期',
+      type: '请选择类型',
+      custom_id: '请选择服务对象',
+      jz_user: '请输入家政服务人员',
+      images: '请上传图片',
+    },
     // By kind; a note on a job is about the worker who took it, too.
     records: ({ type, custom_id, visitor_id }) => ({ 4: visitor_id, [text(type)]: custom_id }),
     row: (note) => ({ phone: masked(kept(note)?.publisher_phone) }),
     customer: (note) => ({ custom: kept(note)?.publisher_name ?? '' }),
     details: (note) => {
       const worker = note.said.visitor_id ? kept({ type: 4, custom_id: note.said.visitor_id }) : undefined
-      return { ...byNameDetails(note), custom: kept(note.said)?.publisher_name ?? '', info_custom_arr: kept(note.said) ?? null, info_visitor_arr: worker ?? null }
+      return {
+        ...byNameDetails(note),
+        custom: kept(note.said)?.publisher_name ?? '',
+        info_custom_arr: kept(note.said) ?? null,
+        info_visitor_arr: worker ?? null,
+      }
     },
   },
   install: {
@@ -150,9 +210,20 @@ const lines: Record<NoteLineName, Line> = {
     fields: byName,
     wanted: { time: '请选择收款日期', custom_id_man: '请选择男方', custom_id_woman: '请选择女方', images: '请上传图片' },
     records: ({ custom_id_man, custom_id_woman }) => ({ custom_id_man_id: custom_id_man, custom_id_woman_id: custom_id_woman }),
-    row: ({ custom_id_man, custom_id_woman }) => ({ phone_man: masked(profiles.find(custom_id_man)?.mobile), phone_woman: masked(profiles.find(custom_id_woman)?.mobile) }),
-    customer: ({ custom_id_man, custom_id_woman }) => ({ custom_man: profiles.find(custom_id_man)?.name ?? '', custom_woman: profiles.find(custom_id_woman)?.name ?? '' }),
-    details: (note) => ({ ...byNameDetails(note), info_arr: null, info_arr_man: party(note.said.custom_id_man), info_arr_woman: party(note.said.custom_id_woman) }),
+    row: ({ custom_id_man, custom_id_woman }) => ({
+      phone_man: masked(profiles.find(custom_id_man)?.mobile),
+      phone_woman: masked(profiles.find(custom_id_woman)?.mobile),
+    }),
+    customer: ({ custom_id_man, custom_id_woman }) => ({
+      custom_man: profiles.find(custom_id_man)?.name ?? '',
+      custom_woman: profiles.find(custom_id_woman)?.name ?? '',
+    }),
+    details: (note) => ({
+      ...byNameDetails(note),
+      info_arr: null,
+      info_arr_man: party(note.said.custom_id_man),
+      info_arr_woman: party(note.said.custom_id_woman),
+    }),
   },
 }
 
@@ -173,7 +244,16 @@ export function submitNote(line: NoteLineName, fields: Fields, user: User, creat
   const payers = read(fields[names.payers])
   if (payers.some((payer) => !(number(payer[names.paid]) > 0))) refuse('实收金额不正确')
   const said = { ...fields, [names.payers]: undefined, [names.shares]: undefined }
-  return notes.add({ line, uid: user.id, status: NoteStatus.waiting, operate_notes: '', createtime, said, payers, shares: read(fields[names.shares]) })
+  return notes.add({
+    line,
+    uid: user.id,
+    status: NoteStatus.waiting,
+    operate_notes: '',
+    createtime,
+    said,
+    payers,
+    shares: read(fields[names.shares]),
+  })
 }
 
 /** The store manager sees all notes of the store, the others their own. */
@@ -209,7 +289,18 @@ function age(seconds: number): string {
 function range(period: unknown, days: unknown): [string, string] {
   const today = day(now())
   const [from = '', to = ''] = text(days).split(',')
-  return ([['', '9'], [daysAgo(1), daysAgo(1)], [daysAgo((new Date().getDay() + 6) % 7), today], [`${today.slice(0, 8)}01`, today], [daysAgo(6), today], [from, to]] as [string, string][])[number(period)] ?? ['', '9']
+  return (
+    (
+      [
+        ['', '9'],
+        [daysAgo(1), daysAgo(1)],
+        [daysAgo((new Date().getDay() + 6) % 7), today],
+        [`${today.slice(0, 8)}01`, today],
+        [daysAgo(6), today],
+        [from, to],
+      ] as [string, string][]
+    )[number(period)] ?? ['', '9']
+  )
 }
 
 /** The notes of a period, or of one record when the query names it. */
@@ -220,7 +311,10 @@ function reported(line: NoteLineName, fields: Fields, user: User): Note[] {
   const record = Object.entries(kind ? { [text(kind)]: asked.detail_id ?? asked.custom_detail_id } : asked).filter(([, id]) => text(id))
   if (record.length) {
     const store = colleaguesOf(user, industries[line]).map(({ id }) => id)
-    return notes.rows.filter((one) => one.line === line && store.includes(one.uid) && record.every(([field, id]) => number(records(one.said)[field]) === number(id)))
+    return notes.rows.filter(
+      (one) =>
+        one.line === line && store.includes(one.uid) && record.every(([field, id]) => number(records(one.said)[field]) === number(id)),
+    )
   }
   const [from, to] = range(time ?? type, times)
   return visible(line, user).filter(({ said }) => day(number(said[names.time])) >= from && day(number(said[names.time])) <= to)
@@ -231,11 +325,21 @@ export function report(line: NoteLineName, fields: Fields, user: User): Fields {
   const found = reported(line, fields, user)
   const sum = found.reduce((money, { said }) => money + Math.round(number(said[names.money]) * 100), 0) / 100
   const rows = found.map(({ id, status, createtime, said }) => ({
-    ...{ id, status, createtime: timeText(createtime), images: said.images, notes: said.notes, price: said.price, pay_type: said.pay_type },
+    id,
+    status,
+    createtime: timeText(createtime),
+    images: said.images,
+    notes: said.notes,
+    price: said.price,
+    pay_type: said.pay_type,
     ...row(said),
   }))
   if (!noteLines[line].ranges) return { money: sum.toFixed(2), number: rows.length, list: rows }
-  return { [line === 'house' ? 'deal_money_all' : 'salary']: sum.toFixed(2), all_num: rows.length, list: { data: rows, total: rows.length, current_page: 1, last_page: 1 } }
+  return {
+    [line === 'house' ? 'deal_money_all' : 'salary']: sum.toFixed(2),
+    all_num: rows.length,
+    list: { data: rows, total: rows.length, current_page: 1, last_page: 1 },
+  }
 }
 
 export function listed(line: NoteLineName, { searchName }: Fields, user: User) {
@@ -248,4 +352,5 @@ export function listed(line: NoteLineName, { searchName }: Fields, user: User) {
     })
 }
 
-export const details = (line: NoteLineName, fields: Fields, caller: Caller): Fields => lines[line].details(note(line, fields[noteLines[line].key], caller))
+export const details = (line: NoteLineName, fields: Fields, caller: Caller): Fields =>
+  lines[line].details(note(line, fields[noteLines[line].key], caller))

@@ -24,13 +24,16 @@ const rates: Record<NoteLineName, Rates> = {
 }
 
 /** Nothing is paid out of a deposit. */
-const isDeposit = (line: NoteLineName, income: unknown) => [houseName(income), line === 'housekeeping' && nameOf(configTypes[11]!, income)].includes('定金')
+const isDeposit = (line: NoteLineName, income: unknown) =>
+  [houseName(income), line === 'housekeeping' && nameOf(configTypes[11]!, income)].includes('定金')
 
 /** `DrawConfig`: what each role gets of this much money. */
 export function drawConfig(line: NoteLineName, { money, income_id }: Fields) {
   if (isDeposit(line, income_id)) return []
   const draws = rates[line].map(({ id, name, rate }) => ({ id, name, draw: (number(money) * rate) / 100 }))
-  return draws[0]!.id ? Object.fromEntries(draws.map(({ id, name, draw }) => [id, { name, draw }])) : draws.map(({ name, draw }) => ({ name, draw }))
+  return draws[0]!.id
+    ? Object.fromEntries(draws.map(({ id, name, draw }) => [id, { name, draw }]))
+    : draws.map(({ name, draw }) => ({ name, draw }))
 }
 export const roleName = (line: NoteLineName, type: unknown): string => rates[line].find(({ id }) => id === number(type))?.name ?? ''
 export const roles = (line: NoteLineName): Rates => rates[line]

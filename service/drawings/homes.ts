@@ -1,12 +1,20 @@
 import type { Dice } from '../random'
 import { blend, box, canvas, disc, shape, times, words, type Drawing } from './svg'
 
-const skies = [['#8ec9f2', '#e4f4ff'], ['#a9d5ee', '#fdf3e1'], ['#f7b98b', '#fde8d0'], ['#9fb9ea', '#eceffd']] as const
+const skies = [
+  ['#8ec9f2', '#e4f4ff'],
+  ['#a9d5ee', '#fdf3e1'],
+  ['#f7b98b', '#fde8d0'],
+  ['#9fb9ea', '#eceffd'],
+] as const
 const walls = ['#f3e6d3', '#e9d5c0', '#dfe6ec', '#f6efe6', '#e8cdb8', '#d9e2d5']
 
-const cloud = (x: number, y: number) => `<g opacity=".8">${disc(x, y, 13, '#fff')}${disc(x + 17, y - 7, 17, '#fff')}${disc(x + 36, y, 13, '#fff')}${box(x, y - 1, 36, 14, '#fff')}</g>`
+const cloud = (x: number, y: number) =>
+  `<g opacity=".8">${disc(x, y, 13, '#fff')}${disc(x + 17, y - 7, 17, '#fff')}${disc(x + 36, y, 13, '#fff')}${box(x, y - 1, 36, 14, '#fff')}</g>`
 const tree = (x: number, y: number, size: number) =>
-  box(x - 3, y - size, 6, size, '#8a6a4f') + disc(x, y - size * 1.5, size * 0.8, '#6fae6b') + disc(x - size * 0.3, y - size * 1.7, size * 0.4, '#8cc486')
+  box(x - 3, y - size, 6, size, '#8a6a4f') +
+  disc(x, y - size * 1.5, size * 0.8, '#6fae6b') +
+  disc(x - size * 0.3, y - size * 1.7, size * 0.4, '#8cc486')
 
 function block(dice: Dice, x: number, floors: number, columns: number): string {
   const wall = dice.pick(walls)
@@ -14,7 +22,10 @@ function block(dice: Dice, x: number, floors: number, columns: number): string {
   const top = 246 - floors * 24 - 14
   const window = (column: number, floor: number) => {
     const [left, above] = [x + 12 + column * 26, top + 14 + floor * 24]
-    return box(left, above, 16, 13, dice.pick(['#7fa8c4', '#9cc0d6', '#ffe2a3', '#6f97b5'])) + (column % 2 ? box(left - 2, above + 10, 20, 5, '#fff') : '')
+    return (
+      box(left, above, 16, 13, dice.pick(['#7fa8c4', '#9cc0d6', '#ffe2a3', '#6f97b5'])) +
+      (column % 2 ? box(left - 2, above + 10, 20, 5, '#fff') : '')
+    )
   }
   return (
     box(x - 3, top - 7, width + 6, 8, '#b98f78') +
@@ -30,7 +41,13 @@ function villa(dice: Dice): string {
     box(96, 150, 208, 96, dice.pick(walls)) +
     shape('M80 152 200 84l120 68z', roof) +
     box(250, 88, 18, 36, roof) +
-    times(2, (at) => box(116 + at * 124, 172, 44, 36, '#fff', 2) + box(120 + at * 124, 176, 17, 28, '#8fb6cf') + box(139 + at * 124, 176, 17, 28, '#ffe2a3')) +
+    times(
+      2,
+      (at) =>
+        box(116 + at * 124, 172, 44, 36, '#fff', 2) +
+        box(120 + at * 124, 176, 17, 28, '#8fb6cf') +
+        box(139 + at * 124, 176, 17, 28, '#ffe2a3'),
+    ) +
     box(182, 186, 36, 60, '#7a5441', 3) +
     disc(211, 217, 2.5, '#f5d58a') +
     disc(200, 126, 13, '#fff') +
@@ -41,8 +58,7 @@ function villa(dice: Dice): string {
 export const house: Drawing = (dice, number) => {
   const [from, to] = dice.pick(skies)
   const skyline = times(12, (at) => box(at * 36 - 8, 190 - dice.roll(0, 70), 30, 130, '#fff4'))
-  const building =
-    number % 5 === 4 ? villa(dice) : [34, 132, 262].map((x, at) => block(dice, x, dice.roll(3, 8), at ? 4 : 3)).join('')
+  const building = number % 5 === 4 ? villa(dice) : [34, 132, 262].map((x, at) => block(dice, x, dice.roll(3, 8), at ? 4 : 3)).join('')
   return canvas(
     400,
     300,
@@ -58,9 +74,19 @@ export const house: Drawing = (dice, number) => {
 }
 
 const plant = (x: number, y: number) =>
-  shape(`M${x - 13} ${y - 24}h26l-5 24h-16z`, '#e8a07a') + [-18, 0, 18].map((lean) => `<ellipse cx="${x + lean * 0.7}" cy="${y - 46}" rx="8" ry="24" fill="#6aa56c" transform="rotate(${lean * 1.4} ${x} ${y - 24})"/>`).join('')
+  shape(`M${x - 13} ${y - 24}h26l-5 24h-16z`, '#e8a07a') +
+  [-18, 0, 18]
+    .map(
+      (lean) =>
+        `<ellipse cx="${x + lean * 0.7}" cy="${y - 46}" rx="8" ry="24" fill="#6aa56c" transform="rotate(${lean * 1.4} ${x} ${y - 24})"/>`,
+    )
+    .join('')
 const view = (x: number, y: number, width: number, height: number) =>
-  box(x, y, width, height, '#fff', 3) + box(x + 6, y + 6, width - 12, height - 12, '#bfe1f5') + box(x + 18, y + height - 48, 18, 42, '#dcebf4') + box(x + 42, y + height - 62, 22, 56, '#e9f3f9') + box(x + width / 2 - 2, y, 4, height, '#fff')
+  box(x, y, width, height, '#fff', 3) +
+  box(x + 6, y + 6, width - 12, height - 12, '#bfe1f5') +
+  box(x + 18, y + height - 48, 18, 42, '#dcebf4') +
+  box(x + 42, y + height - 62, 22, 56, '#e9f3f9') +
+  box(x + width / 2 - 2, y, 4, height, '#fff')
 
 /** What stands in the room, by its kind: living room, bedroom, kitchen, study. */
 const furniture: ((colour: string) => string)[] = [
@@ -116,7 +142,11 @@ export const room: Drawing = (dice, number) =>
       times(7, (at) => box(at * 64 - 20, 226, 1.5, 74, '#fff5')) +
       box(0, 221, 400, 6, '#fff') +
       view(64, 44, 116, 92) +
-      (number % 4 === 2 ? '' : box(246, 58, 58, 44, '#fff', 2) + box(251, 63, 48, 34, dice.pick(['#f4c6a5', '#b9d3c4', '#c3cfe6'])) + disc(275, 80, 9, '#fff9')) +
+      (number % 4 === 2
+        ? ''
+        : box(246, 58, 58, 44, '#fff', 2) +
+          box(251, 63, 48, 34, dice.pick(['#f4c6a5', '#b9d3c4', '#c3cfe6'])) +
+          disc(275, 80, 9, '#fff9')) +
       furniture[number % 4]!(dice.pick(['#8fa9a3', '#c78f73', '#7f95b4', '#b7a07f'])) +
       plant(372, 272),
   )
@@ -124,9 +154,32 @@ export const room: Drawing = (dice, number) =>
 /** Rooms of a floor plan: name, then left, top, width and height. */
 type Plan = [string, number, number, number, number][]
 const plans: Plan[] = [
-  [['主卧', 50, 40, 100, 90], ['次卧', 150, 40, 90, 90], ['厨房', 240, 40, 110, 64], ['卫', 240, 104, 110, 46], ['客厅', 50, 130, 190, 96], ['餐厅', 240, 150, 110, 76], ['阳台', 50, 226, 190, 34]],
-  [['卧室', 60, 40, 130, 110], ['卫', 190, 40, 70, 70], ['厨房', 260, 40, 80, 70], ['客厅', 190, 110, 150, 110], ['阳台', 60, 150, 130, 70]],
-  [['主卧', 40, 40, 110, 84], ['书房', 150, 40, 74, 84], ['次卧', 224, 40, 136, 84], ['卫', 40, 124, 70, 56], ['客厅', 110, 124, 170, 100], ['厨房', 280, 124, 80, 100], ['玄关', 40, 180, 70, 44], ['阳台', 110, 224, 170, 36]],
+  [
+    ['主卧', 50, 40, 100, 90],
+    ['次卧', 150, 40, 90, 90],
+    ['厨房', 240, 40, 110, 64],
+    ['卫', 240, 104, 110, 46],
+    ['客厅', 50, 130, 190, 96],
+    ['餐厅', 240, 150, 110, 76],
+    ['阳台', 50, 226, 190, 34],
+  ],
+  [
+    ['卧室', 60, 40, 130, 110],
+    ['卫', 190, 40, 70, 70],
+    ['厨房', 260, 40, 80, 70],
+    ['客厅', 190, 110, 150, 110],
+    ['阳台', 60, 150, 130, 70],
+  ],
+  [
+    ['主卧', 40, 40, 110, 84],
+    ['书房', 150, 40, 74, 84],
+    ['次卧', 224, 40, 136, 84],
+    ['卫', 40, 124, 70, 56],
+    ['客厅', 110, 124, 170, 100],
+    ['厨房', 280, 124, 80, 100],
+    ['玄关', 40, 180, 70, 44],
+    ['阳台', 110, 224, 170, 36],
+  ],
 ]
 
 export const plan: Drawing = (_, number) => {
@@ -137,5 +190,9 @@ export const plan: Drawing = (_, number) => {
       words(name, x + width / 2, y + height / 2 + 5, 14, '#59616b', 'text-anchor="middle"') +
       box(x + 14, y + height - 3, 22, 6, '#fff'),
   )
-  return canvas(400, 300, box(0, 0, 400, 300, '#fff') + drawn.join('') + words('户型图仅供参考', 200, 286, 11, '#9aa1aa', 'text-anchor="middle"'))
+  return canvas(
+    400,
+    300,
+    box(0, 0, 400, 300, '#fff') + drawn.join('') + words('户型图仅供参考', 200, 286, 11, '#9aa1aa', 'text-anchor="middle"'),
+  )
 }

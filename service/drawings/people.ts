@@ -1,7 +1,13 @@
 import type { Dice } from '../random'
 import { blend, box, canvas, disc, icon, shape, times, words, type Drawing } from './svg'
 
-const softs = [['#fde6d8', '#fbd0bb'], ['#dfeaf8', '#c3d8f0'], ['#e3f1e4', '#c6e2ca'], ['#f3e6f5', '#e0cbe8'], ['#fdf0cf', '#f8dfa4']] as const
+const softs = [
+  ['#fde6d8', '#fbd0bb'],
+  ['#dfeaf8', '#c3d8f0'],
+  ['#e3f1e4', '#c6e2ca'],
+  ['#f3e6f5', '#e0cbe8'],
+  ['#fdf0cf', '#f8dfa4'],
+] as const
 
 export const person: Drawing = (dice, number) => {
   const [from, to] = dice.pick(softs)
@@ -20,7 +26,10 @@ export const person: Drawing = (dice, number) => {
       disc(148, 136, 9, skin) +
       disc(252, 136, 9, skin) +
       shape('M150 116q0-52 50-52t50 52v26q0 52-50 54-50-2-50-54z', skin) +
-      shape(woman ? 'M144 128q-2-72 56-72t56 72q-10-30-38-42-24 24-74 42z' : 'M146 124q-8-70 54-72 62 2 54 72-8-8-10-26-44 8-80-8-14 10-18 34z', hair) +
+      shape(
+        woman ? 'M144 128q-2-72 56-72t56 72q-10-30-38-42-24 24-74 42z' : 'M146 124q-8-70 54-72 62 2 54 72-8-8-10-26-44 8-80-8-14 10-18 34z',
+        hair,
+      ) +
       disc(180, 136, 4, '#3a3232') +
       disc(220, 136, 4, '#3a3232') +
       disc(168, 154, 8, '#f3a58f66') +

@@ -8,7 +8,8 @@ export const times = (count: number, draw: (at: number) => string): string => Ar
 
 export const box = (x: number, y: number, width: number, height: number, fill: string, round = 0): string =>
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${round}" fill="${fill}"/>`
-export const disc = (x: number, y: number, radius: number, fill: string): string => `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}"/>`
+export const disc = (x: number, y: number, radius: number, fill: string): string =>
+  `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}"/>`
 export const shape = (path: string, fill: string): string => `<path d="${path}" fill="${fill}"/>`
 export const words = (text: string, x: number, y: number, size: number, fill: string, more = ''): string =>
   `<text x="${x}" y="${y}" font-size="${size}" fill="${fill}" font-family="PingFang SC, Noto Sans CJK SC, sans-serif" ${more}>${text}</text>`

@@ -62,12 +62,14 @@ export const tile: Drawing = (_, number) => {
 /** Stands for a record without a picture. */
 export const blank: Drawing = () => canvas(400, 300, box(0, 0, 400, 300, '#eef0f3') + icon('image-duotone', 150, 100, 100, '#b4bac3'))
 
-export const signature: Drawing = (dice) => canvas(400, 260, box(0, 0, 400, 260, '#fff') + icon('signature-bold', 90 + dice.roll(0, 40), 30, 200, '#1f2329'))
+export const signature: Drawing = (dice) =>
+  canvas(400, 260, box(0, 0, 400, 260, '#fff') + icon('signature-bold', 90 + dice.roll(0, 40), 30, 200, '#1f2329'))
 
 /** What a customer gets for the money, photographed for the store. */
 export const receipt: Drawing = (dice, number) => {
   const ink = '#3d5a80'
-  const line = (label: string, value: string, y: number) => words(label, 76, y, 17, ink) + words(value, 160, y, 17, '#33363b') + box(152, y + 7, 172, 1, ink)
+  const line = (label: string, value: string, y: number) =>
+    words(label, 76, y, 17, ink) + words(value, 160, y, 17, '#33363b') + box(152, y + 7, 172, 1, ink)
   return canvas(
     400,
     300,

@@ -59,9 +59,32 @@ function sample(at: number): Omit<Client, 'id'> {
     floorage_min: `${area}.00`,
     floorage_max: `${area + 60}.00`,
     ...(buys
-      ? { price_min: `${budget}.00`, price_max: `${budget * 2}.00`, sell_method: pick(dice, 31), buy_use_to: pick(dice, 47), house_age_min: '', house_age_max: '20' }
-      : { rent_min: `${budget}.00`, rent_max: `${budget * 2}.00`, rent_unit: rentUnits[0], pay_type: pick(dice, 33), rent_use_to: pick(dice, 48), show_house_time: pick(dice, 34), rent_age: '2' }),
-    ...(home && { room: String(dice.roll(2, 4)), hall: '2', kitchen: '1', toilet: '1', balcony: '1', renovation: pick(dice, 4), supporting: `${pick(dice, 21)}` }),
+      ? {
+          price_min: `${budget}.00`,
+          price_max: `${budget * 2}.00`,
+          sell_method: pick(dice, 31),
+          buy_use_to: pick(dice, 47),
+          house_age_min: '',
+          house_age_max: '20',
+        }
+      : {
+          rent_min: `${budget}.00`,
+          rent_max: `${budget * 2}.00`,
+          rent_unit: rentUnits[0],
+          pay_type: pick(dice, 33),
+          rent_use_to: pick(dice, 48),
+          show_house_time: pick(dice, 34),
+          rent_age: '2',
+        }),
+    ...(home && {
+      room: String(dice.roll(2, 4)),
+      hall: '2',
+      kitchen: '1',
+      toilet: '1',
+      balcony: '1',
+      renovation: pick(dice, 4),
+      supporting: `${pick(dice, 21)}`,
+    }),
     is_first_floor: '0',
     is_attic: '2',
     is_stairs: dice.pick(['0', '1']),
@@ -98,7 +121,17 @@ export function followClient(client: Client, user: User, said: Pick<FollowUp, 'c
   const listing = listings.find(said.house_id)
   client.genjin_time = said.createtime ?? now()
   if (listing) return followUp(listing, user, { ...said, ...of })
-  return followUps.add({ follow_mode: '', follow_result: '', notes: '', images: '', ...said, ...of, house_id: 0, broker_name: user.nickname, createtime: client.genjin_time })
+  return followUps.add({
+    follow_mode: '',
+    follow_result: '',
+    notes: '',
+    images: '',
+    ...said,
+    ...of,
+    house_id: 0,
+    broker_name: user.nickname,
+    createtime: client.genjin_time,
+  })
 }
 
 export const clientFollowUps = ({ id }: Client) =>
@@ -108,7 +141,8 @@ export const clientFollowUps = ({ id }: Client) =>
 
 // Replies
 
-const choices = `renovation accreditation_state accreditation_age supporting sell_method buy_use_to furniture_appliances pay_type rent_use_to
+const choices =
+  `renovation accreditation_state accreditation_age supporting sell_method buy_use_to furniture_appliances pay_type rent_use_to
   show_house_time mentality source source_type more_matters noavail_cause`.split(/\s+/)
 
 /** Told in the details, or to those who may call. */
@@ -143,7 +177,9 @@ export const clientDetail = (client: Client) => ({
 
 const amounts = 'floorage_min floorage_max price_min price_max rent_min rent_max'.split(' ')
 /** What no form decides. */
-const settled = 'id uid keeper shared visitor_type status disc_type createtime genjin_time noavail_cause noavail_notes draft type'.split(' ')
+const settled = 'id uid keeper shared visitor_type status disc_type createtime genjin_time noavail_cause noavail_notes draft type'.split(
+  ' ',
+)
 
 export function saidOfClient(fields: Fields) {
   const contacts = readOwners(fields.contacts)
@@ -151,7 +187,14 @@ export function saidOfClient(fields: Fields) {
   if (!number(fields.house_type_id)) refuse('请选择房屋类型')
   if (amounts.some((field) => Number.isNaN(Number(fields[field] || 0)))) refuse('面积和价格必须是数字')
   const own = Object.fromEntries(Object.entries(fields).filter(([field]) => !settled.includes(field)))
-  return { ...own, contacts, title: contacts[0]!.name, region: text(fields.region), address: text(fields.address), house_type_id: number(fields.house_type_id) }
+  return {
+    ...own,
+    contacts,
+    title: contacts[0]!.name,
+    region: text(fields.region),
+    address: text(fields.address),
+    house_type_id: number(fields.house_type_id),
+  }
 }
 
 /** Whether two ranges have something in common; an open end reaches as far as it likes. */
@@ -166,7 +209,9 @@ export function findClients(rows: Client[], fields: Fields): Client[] {
   const found = matching(inRegion(rows, area?.region ?? region), fields, wishes.split(' ')).filter(
     (row) =>
       meet(row.floorage_min, row.floorage_max, fields.area_select_min, fields.area_select_max) &&
-      [row.title, row.address, row.notes, ...row.contacts.map(({ phone }) => phone)].some((fact) => text(fact).includes(text(keyword).trim())) &&
+      [row.title, row.address, row.notes, ...row.contacts.map(({ phone }) => phone)].some((fact) =>
+        text(fact).includes(text(keyword).trim()),
+      ) &&
       meet(row.price_min || row.rent_min, row.price_max || row.rent_max, fields.price_min, fields.price_max) &&
       meet(row.floor_min, row.floor_max, fields.floor_min, fields.floor_max),
   )
@@ -191,11 +236,23 @@ export function suits(client: Client, listing: Listing): boolean {
   )
 }
 /** The wanted road comes first. */
-export const nearFirst = (road: (row: { id: number }) => boolean) => (a: { id: number }, b: { id: number }) => Number(road(b)) - Number(road(a))
+export const nearFirst = (road: (row: { id: number }) => boolean) => (a: { id: number }, b: { id: number }) =>
+  Number(road(b)) - Number(road(a))
 
 // With colleagues
 
-export const aboutClient = ({ id, title, visitor_type, room, hall, kitchen, toilet, balcony, region, address }: Client): Pick<News, 'information_type' | 'information_id' | 'datas'> => ({
+export const aboutClient = ({
+  id,
+  title,
+  visitor_type,
+  room,
+  hall,
+  kitchen,
+  toilet,
+  balcony,
+  region,
+  address,
+}: Client): Pick<News, 'information_type' | 'information_id' | 'datas'> => ({
   information_type: 15,
   information_id: id,
   datas: { title, visitor_type, room, hall, kitchen, toilet, balcony, region, address },
@@ -204,7 +261,13 @@ teamRecords.client = { find: (id) => clients.find(id), about: (record) => aboutC
 
 const said = ['客户想约周末看房', '预算提高了，可以看大一点的', '暂时观望，下月再联系', '看过两套，觉得采光一般']
 for (const client of clients.rows) {
-  clientChanges.add({ visitor_id: client.id, username: users.get(client.uid).nickname, createtime: client.createtime, describe: '录入客源', type: 1 })
+  clientChanges.add({
+    visitor_id: client.id,
+    username: users.get(client.uid).nickname,
+    createtime: client.createtime,
+    describe: '录入客源',
+    type: 1,
+  })
   if (client.id % 3 === 0) continue
   const dice = new Dice(client.id * 5 + 1)
   const listing = listings.rows.find((row) => row.uid !== 1 && row.status === 3 && suits(client, row))

@@ -78,5 +78,8 @@ export const nameOf = (stored: unknown): string =>
     .filter(Boolean)
     .join(',')
 
-export const propertyTypes: Entry[] = ['住宅', '别墅', '公寓', '厂房', '仓库', '车位', '土地', '商铺'].map((name, at) => ({ id: at + 1, name }))
+export const propertyTypes: Entry[] = ['住宅', '别墅', '公寓', '厂房', '仓库', '车位', '土地', '商铺'].map((name, at) => ({
+  id: at + 1,
+  name,
+}))
 export const rentUnits = ['元/月', '元/年', '元/天', '元/㎡/月']

@@ -10,7 +10,11 @@ test.each<[number, Record<string, string>, (row: Listing) => boolean]>([
   [2, { price_max: '3000' }, (row) => number(row, 'rent') <= 3000],
   [3, { price_min: '30000' }, (row) => number(row, 'refer_unit_price') >= 30_000],
   [1, { area_select_min: '90' }, (row) => number(row, 'floorage') >= 90],
-  [1, { floor_number: '20-25', room: '3' }, (row) => number(row, 'floor_number') >= 20 && number(row, 'floor_number') <= 25 && row.room === '3'],
+  [
+    1,
+    { floor_number: '20-25', room: '3' },
+    (row) => number(row, 'floor_number') >= 20 && number(row, 'floor_number') <= 25 && row.room === '3',
+  ],
   [2, { supporting_fac: '802' }, (row) => String(row.supporting_fac).split(',').includes('802')],
   [2, { house_type_id: '8', transfer_fee: '1' }, (row) => row.house_type_id === 8 && row.transfer_fee === '1'],
   [1, { region: '广东省/广州市', publish_type: '2' }, (row) => row.region.startsWith('广东省/广州市/') && row.publish_type === 2],

@@ -38,7 +38,10 @@ export function discover(rows: Listing[], fields: Fields): Listing[] {
   )
   const wanted = text(fields.keyword).trim()
   const named = (row: Listing) => [row.rq_name, row.title, row.address, communityOf(row)?.name].some((name) => text(name).includes(wanted))
-  return ordered(inRegion(found, fields.region).filter((row) => !wanted || named(row)), fields)
+  return ordered(
+    inRegion(found, fields.region).filter((row) => !wanted || named(row)),
+    fields,
+  )
 }
 
 const orders: Record<string, (row: Listing) => number> = {

@@ -32,7 +32,11 @@ export interface Listing {
 }
 
 const choice = (dice: Dice, type: number) => dice.pick(dictionary(type)).id
-const several = (dice: Dice, type: number) => dice.some(dictionary(type), 3).map(({ id }) => id).join(',')
+const several = (dice: Dice, type: number) =>
+  dice
+    .some(dictionary(type), 3)
+    .map(({ id }) => id)
+    .join(',')
 
 function sample(at: number): Omit<Listing, 'id'> {
   const dice = new Dice(at * 31 + 5)
@@ -56,7 +60,8 @@ function sample(at: number): Omit<Listing, 'id'> {
     rq_name: inCommunity || type === 3 ? community.name : '',
     address: `${community.road.name}${dice.roll(1, 320)}号`,
     position: community.position.join(','),
-    title: inCommunity && type !== 3 ? '' : type === 3 ? `${community.name}` : `${community.road.name}${kind}${type === 1 ? '出售' : '出租'}`,
+    title:
+      inCommunity && type !== 3 ? '' : type === 3 ? `${community.name}` : `${community.road.name}${kind}${type === 1 ? '出售' : '出租'}`,
     floorage: floorage.toFixed(2),
     construction_time: community.years,
     ...(home && {
@@ -73,8 +78,16 @@ function sample(at: number): Omit<Listing, 'id'> {
       furniture_appliances: several(dice, 22),
       supporting_fac: several(dice, 8),
     }),
-    ...(house_type_id === 4 && { workshop_supporting: several(dice, 7), workshop_trait: several(dice, 9), supporting_fac: several(dice, 8) }),
-    ...(house_type_id === 5 && { warehouse_supporting: several(dice, 10), warehouse_trait: several(dice, 12), supporting_fac: several(dice, 8) }),
+    ...(house_type_id === 4 && {
+      workshop_supporting: several(dice, 7),
+      workshop_trait: several(dice, 9),
+      supporting_fac: several(dice, 8),
+    }),
+    ...(house_type_id === 5 && {
+      warehouse_supporting: several(dice, 10),
+      warehouse_trait: several(dice, 12),
+      supporting_fac: several(dice, 8),
+    }),
     ...(house_type_id === 6 && { parking_type: choice(dice, 13), parking_state: choice(dice, 14) }),
     ...(house_type_id === 7 && { land_type: choice(dice, 15), land_state: choice(dice, 16) }),
     ...(house_type_id === 8 && {
@@ -138,7 +151,8 @@ const chosen = `ownership_type accreditation_state ownership_age renovation poin
   manage_industry ownership_state supporting furniture_appliances lease_type pay_type show_house_time`.split(/\s+/)
 
 /** What the broker's company keeps to itself. */
-export const inside = `keeper shared owner disc_type floor_price buy_price block block_unit unit unit_unit room_number is_key mentality reason
+export const inside =
+  `keeper shared owner disc_type floor_price buy_price block block_unit unit unit_unit room_number is_key mentality reason
   situation source source_type mortgage_status buy_method sell_method more_matters documents property_images notes_notes notes_images
   noavail_cause noavail_notes genjin_time draft becomedue_time`.split(/\s+/)
 const hidden = Object.fromEntries(['contacts', ...inside].map((field) => [field, undefined]))
@@ -159,4 +173,5 @@ export function shownListing(listing: Listing) {
 }
 
 /** What the public sees, newest and paid ones first. */
-export const shownListings = (): Listing[] => listings.rows.filter(({ status }) => status === 3).sort((a, b) => b.weigh - a.weigh || b.createtime - a.createtime)
+export const shownListings = (): Listing[] =>
+  listings.rows.filter(({ status }) => status === 3).sort((a, b) => b.weigh - a.weigh || b.createtime - a.createtime)

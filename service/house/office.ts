@@ -106,7 +106,12 @@ export function brokerRow(listing: Listing) {
   return {
     ...(isShop ? shownTransfer(listing) : shownListing(listing)),
     ...(isShop && { house_type_id: '', house_type_id_name: '', road_id_name: listing.region }),
-    ...Object.fromEntries(['transfer_type', 'transfer_industry', 'transfer_state', 'transfer_additional'].map((field) => [`${field}_name`, nameOf(listing[field])])),
+    ...Object.fromEntries(
+      ['transfer_type', 'transfer_industry', 'transfer_state', 'transfer_additional'].map((field) => [
+        `${field}_name`,
+        nameOf(listing[field]),
+      ]),
+    ),
     rq_id_name: listing.rq_name,
     code: `FY${String(listing.id).padStart(6, '0')}`,
     disc_type: number(listing.disc_type) || 3,
@@ -121,7 +126,9 @@ export function brokerRow(listing: Listing) {
 
 /** All that a broker may know of a listing: to those without the right its owner and door stay unsaid. */
 export function brokerDetail(listing: Listing, allowed: boolean) {
-  const own = Object.fromEntries(inside.filter((field) => field in listing && (allowed || !door.includes(field))).map((field) => [field, listing[field]]))
+  const own = Object.fromEntries(
+    inside.filter((field) => field in listing && (allowed || !door.includes(field))).map((field) => [field, listing[field]]),
+  )
   const names = Object.fromEntries(choices.map((field) => [`${field}_name`, nameOf(listing[field])]))
   const facts = { ...listing, ...names } as Fields
   return {
@@ -137,7 +144,10 @@ export function brokerDetail(listing: Listing, allowed: boolean) {
       house_typeid_arr_arr: layoutsOf(listing.id).map(shownLayout),
     }),
     housenotes: listing.notes_notes || listing.notes_images ? [{ notes: listing.notes_notes, images: listing.notes_images }] : [],
-    followup: followUps.rows.filter(({ house_id }) => house_id === listing.id).slice(0, 3).map(shownFollowUp),
+    followup: followUps.rows
+      .filter(({ house_id }) => house_id === listing.id)
+      .slice(0, 3)
+      .map(shownFollowUp),
     detail: Object.fromEntries(Object.entries(facts).filter(([field]) => detail.includes(field.replace(/_name$/, '')))),
   }
 }
@@ -213,7 +223,13 @@ export function notePrice(listing: Listing, user: User, field: string, before: u
 
 const company = colleaguesOf(users.get(3), IndustryId.house)
 const people = ['黄先生', '吴女士', '郑先生', '冯女士', '谢先生']
-const lines = ['业主同意看房，钥匙在店里', '业主出差，下周再联系', '客户觉得价格偏高，业主可谈', '带看后有意向，约二次看房', '电话无人接听，已发短信']
+const lines = [
+  '业主同意看房，钥匙在店里',
+  '业主出差，下周再联系',
+  '客户觉得价格偏高，业主可谈',
+  '带看后有意向，约二次看房',
+  '电话无人接听，已发短信',
+]
 const pick = (dice: Dice, type: number) => dice.pick(dictionary(type)).id
 
 function work(listing: Listing): void {
@@ -245,8 +261,20 @@ function work(listing: Listing): void {
   if (listing.uid === 3 && listing.id % 5 === 0) listing.keeper = dice.pick(company).id
   if (keeperOf(listing) !== 2 && listing.id % 6 === 1) listing.shared = [2]
   const broker = users.get(keeperOf(listing))
-  changes.add({ house_id: listing.id, username: users.get(listing.uid).nickname, createtime: listing.createtime, describe: '录入房源', type: 1 })
-  for (let left = listing.id % 4; left > 0; left--) followUp(listing, broker, { content: dice.pick(lines), follow_mode: text(pick(dice, 50)), follow_result: text(pick(dice, 51)), createtime: now() - days(left * 3 + dice.roll(0, 2)) })
+  changes.add({
+    house_id: listing.id,
+    username: users.get(listing.uid).nickname,
+    createtime: listing.createtime,
+    describe: '录入房源',
+    type: 1,
+  })
+  for (let left = listing.id % 4; left > 0; left--)
+    followUp(listing, broker, {
+      content: dice.pick(lines),
+      follow_mode: text(pick(dice, 50)),
+      follow_result: text(pick(dice, 51)),
+      createtime: now() - days(left * 3 + dice.roll(0, 2)),
+    })
 }
 
 const agents = new Set(company.map(({ id }) => id))
@@ -259,7 +287,10 @@ const states: Partial<Listing>[] = [
   { status: 5, images: '' },
   { status: 6, noavail_cause: dictionary(49)[1]!.id, noavail_notes: '业主决定自住，暂时不卖' },
 ]
-for (const [at, listing] of own.filter(({ type }) => type !== 3).slice(0, 90).entries()) {
+for (const [at, listing] of own
+  .filter(({ type }) => type !== 3)
+  .slice(0, 90)
+  .entries()) {
   // Neighbours of the first ones.
   const { price, floor, floor_number, createtime } = listing
   const other = {
@@ -267,6 +298,18 @@ for (const [at, listing] of own.filter(({ type }) => type !== 3).slice(0, 90).en
     ...(price ? { price: (number(price) * 1.04).toFixed(2) } : {}),
     ...(floor ? { floor: String(1 + ((number(floor) + 6) % number(floor_number))) } : {}),
   }
-  work(listings.add({ ...listing, ...other, ...states[at % 3], uid: at % 2 ? 2 : 3, keeper: undefined, shared: undefined, genjin_time: '', weigh: 0, contacts: [], images: at % 3 === 1 ? '' : pictures(listing.type === 4 || listing.house_type_id === 8 ? 'shop' : 'house', at + 7, 3) }))
+  work(
+    listings.add({
+      ...listing,
+      ...other,
+      ...states[at % 3],
+      uid: at % 2 ? 2 : 3,
+      keeper: undefined,
+      shared: undefined,
+      genjin_time: '',
+      weigh: 0,
+      contacts: [],
+      images: at % 3 === 1 ? '' : pictures(listing.type === 4 || listing.house_type_id === 8 ? 'shop' : 'house', at + 7, 3),
+    }),
+  )
 }
-

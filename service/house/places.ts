@@ -38,7 +38,12 @@ const near = ([lng, lat]: [number, number], reach: number): [number, number] => 
   Number((lat + dice.roll(-reach, reach) / 10_000).toFixed(6)),
 ]
 
-export const districts: District[] = centres.map(([region, , position], at) => ({ id: at + 1, region, name: region.split('/')[2]!, position }))
+export const districts: District[] = centres.map(([region, , position], at) => ({
+  id: at + 1,
+  region,
+  name: region.split('/')[2]!,
+  position,
+}))
 export const roads: Road[] = centres
   .flatMap(([, list], at) => list.split(' ').map((name) => ({ name, district: districts[at]! })))
   .map((road, at) => ({ ...road, id: at + 1, position: near(road.district.position, 350) }))

@@ -24,7 +24,8 @@ export interface Layout {
 }
 
 export const layouts = new Table<Layout>()
-export const layoutsOf = (house_id: number): Layout[] => layouts.rows.filter((row) => row.house_id === house_id).sort((a, b) => a.room - b.room)
+export const layoutsOf = (house_id: number): Layout[] =>
+  layouts.rows.filter((row) => row.house_id === house_id).sort((a, b) => a.room - b.room)
 export const shownLayout = (layout: Layout) => ({ ...layout, point_name: nameOf(layout.point) })
 
 /** Gives a sample project its layouts. */

@@ -21,7 +21,13 @@ export function publish(listing: Listing, owner: User) {
     show()
     return { is_pay: 0 }
   }
-  const { order_no } = openOrder({ uid: owner.id, title: '房源信息发布', money: money.toFixed(2), paid: show, subject: `house/${listing.id}` })
+  const { order_no } = openOrder({
+    uid: owner.id,
+    title: '房源信息发布',
+    money: money.toFixed(2),
+    paid: show,
+    subject: `house/${listing.id}`,
+  })
   Object.assign(listing, { status: 0, order_no })
   return { is_pay: 1, add: listing.id, order_no, pay_money: money.toFixed(2) }
 }

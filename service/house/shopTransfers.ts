@@ -40,7 +40,10 @@ function sample(at: number): Omit<Listing, 'id'> {
     floorage: dice.roll(18, 260).toFixed(2),
     transfer_fee: dice.pick(['1', '1', '2']),
     transfer_state: choice(38),
-    transfer_additional: dice.some(dictionary(39), dice.roll(1, 3)).map(({ id }) => id).join(','),
+    transfer_additional: dice
+      .some(dictionary(39), dice.roll(1, 3))
+      .map(({ id }) => id)
+      .join(','),
     transfer_highlights: '',
     region: road.district.region,
     road_id: road.id,

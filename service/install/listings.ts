@@ -87,14 +87,21 @@ function sample(id: number): Omit<Installer, 'id'> {
     status,
     code: `AZ${String(20_260_000 + id)}`,
     title: `${title} ${dice.pick(['当天上门', '老师傅带队', '明码标价', '先检测后收费'])}`,
-    ...{ service_type, service_skills, certificate, mesure, fees: `${fee + dice.roll(0, 4) * 10}.00` },
+    service_type,
+    service_skills,
+    certificate,
+    mesure,
+    fees: `${fee + dice.roll(0, 4) * 10}.00`,
     experience: pick(2),
     service_time: pick(3),
     region: district.region,
     regionalism: district === districts[0] ? pick(4, dictionaries[4]!.slice(0, 7)) : district.name.slice(0, 2),
     publisher_name: `${dice.pick(surnames)}师傅`,
     publisher_phone: id % 17 === 0 ? '' : `135${String(60_000_000 + id * 71_293).slice(0, 8)}`,
-    service_commitment: dice.some(dictionaries[5]!, 2).map(({ name }) => name).join(','),
+    service_commitment: dice
+      .some(dictionaries[5]!, 2)
+      .map(({ name }) => name)
+      .join(','),
     content: '持证上岗，自带工具和常用配件。上门先检测报价，您同意后再动手，完工现场验收。',
     images: id % 13 === 6 ? '' : [0, 1, 2].map((at) => picture('work', (id * 3 + at) * 6 + 2)).join(','),
     identity,
@@ -128,12 +135,18 @@ export function found(rows: Installer[], fields: Fields): Installer[] {
   return matching(inRegion(rows, fields.region), fields, ['regionalism', 'experience', 'service_time', 'mesure'])
     .filter((row) => ['', '不限', row.service_type].includes(text(fields.service_type)) || row.service_type === '不限')
     .filter((row) => isWithin(row.fees, fields.fees_min, fields.fees_max))
-    .filter((row) => several.every((name) => !text(fields[name]) || split(text(fields[name])).some((wanted) => split(text(row[name])).includes(wanted))))
+    .filter((row) =>
+      several.every((name) => !text(fields[name]) || split(text(fields[name])).some((wanted) => split(text(row[name])).includes(wanted))),
+    )
     .filter((row) => !text(fields.status_copy) || row.status === number(fields.status_copy))
 }
-export const searched = (rows: Installer[], words: unknown): Installer[] => search(rows, words, ['code', 'title', 'publisher_name', 'publisher_phone', 'service_type'])
+export const searched = (rows: Installer[], words: unknown): Installer[] =>
+  search(rows, words, ['code', 'title', 'publisher_name', 'publisher_phone', 'service_type'])
 /** Those of a batch share that may be seen, in the order in which they were chosen. */
-export const chosen = (wanted: unknown): Installer[] => ids(wanted).flatMap((id) => installers.find(id) ?? []).filter(isPublic)
+export const chosen = (wanted: unknown): Installer[] =>
+  ids(wanted)
+    .flatMap((id) => installers.find(id) ?? [])
+    .filter(isPublic)
 
 export function sorted(rows: Installer[], fields: Fields): Installer[] {
   const flag = ['createtime_asc', 'createtime_desc', 'dynamic_time_asc', 'dynamic_time_desc'].find((name) => number(fields[name]) === 1)
@@ -147,17 +160,34 @@ export function sorted(rows: Installer[], fields: Fields): Installer[] {
 const internal = ['uid', 'keeper', 'shared'] as const
 
 /** What everybody may see. */
-export const shownInstaller = (row: Installer) => ({ ...without(row, [...internal, 'notes', 'more_matters', 'order_no']), ...depositOf(4, row.id) })
+export const shownInstaller = (row: Installer) => ({
+  ...without(row, [...internal, 'notes', 'more_matters', 'order_no']),
+  ...depositOf(4, row.id),
+})
 
 /** Under the names that favourites and the first edition of the form know. */
-export const olderNames = { industry: 'service_type', type: 'service_skills', city: 'region', mobile: 'publisher_phone', address: 'shop_address', image: 'images', company_profile: 'content', main_services: 'main_services' }
-export const olderShape = (row: Installer): Fields => Object.fromEntries(Object.entries(olderNames).map(([old, field]) => [old, row[field]]))
+export const olderNames = {
+  industry: 'service_type',
+  type: 'service_skills',
+  city: 'region',
+  mobile: 'publisher_phone',
+  address: 'shop_address',
+  image: 'images',
+  company_profile: 'content',
+  main_services: 'main_services',
+}
+export const olderShape = (row: Installer): Fields =>
+  Object.fromEntries(Object.entries(olderNames).map(([old, field]) => [old, row[field]]))
 
 /** For the owner's form. */
 export const ownInstaller = (row: Installer) => ({ ...without(row, internal), ...olderShape(row), ...depositOf(4, row.id) })
 
 /** For the company; pictures come as a list. */
-export const officeRow = (row: Installer) => ({ ...without(row, [...internal, 'publisher_phone']), images: split(row.images), ...depositOf(4, row.id) })
+export const officeRow = (row: Installer) => ({
+  ...without(row, [...internal, 'publisher_phone']),
+  images: split(row.images),
+  ...depositOf(4, row.id),
+})
 /** The same where it is one of several, as in letters. */
 export const partyRow = (row: Installer) => ({ ...officeRow(row), images: row.images })
 export const enteredBy = (row: Installer) => {
@@ -167,12 +197,14 @@ export const enteredBy = (row: Installer) => {
 
 // Entering
 
-const said = `region regionalism publisher_name publisher_phone service_type service_skills certificate experience service_time fees mesure title content service_commitment
+const said =
+  `region regionalism publisher_name publisher_phone service_type service_skills certificate experience service_time fees mesure title content service_commitment
   images more_matters notes main_services identity shop_name shop_address position show_buy_id top_buy_id`.split(/\s+/)
 
 /** What people say of a record; all else only the service does. */
 export function saidOf(fields: Fields): Partial<Installer> {
-  const older = fields.publisher_phone === undefined && Object.fromEntries(Object.entries(olderNames).map(([old, field]) => [field, fields[old]]))
+  const older =
+    fields.publisher_phone === undefined && Object.fromEntries(Object.entries(olderNames).map(([old, field]) => [field, fields[old]]))
   const known = { ...older, ...fields }
   const given = Object.fromEntries(said.filter((name) => known[name] !== undefined).map((name) => [name, known[name]]))
   return { ...given, ...(given.identity !== undefined && { identity: number(given.identity) }) }
@@ -180,8 +212,22 @@ export function saidOf(fields: Fields): Partial<Installer> {
 
 export const enter = (fields: Partial<Installer>, uid: number): Installer =>
   installers.add({
-    ...{ title: '', images: '', region: '', service_type: '', publisher_name: '', publisher_phone: '', fees: '', is_entrust: 0, is_topping: 0, shared: [] },
-    ...{ publish_type: 1, store_id: 1, status: Status.internal, code: `AZ${now()}` },
+    title: '',
+    images: '',
+    region: '',
+    service_type: '',
+    publisher_name: '',
+    publisher_phone: '',
+    fees: '',
+    is_entrust: 0,
+    is_topping: 0,
+    shared: [],
+    publish_type: 1,
+    store_id: 1,
+    status: Status.internal,
+    code: `AZ${now()}`,
     ...fields,
-    ...{ uid, createtime: now(), dynamic_time: 0 },
+    uid,
+    createtime: now(),
+    dynamic_time: 0,
   })

@@ -21,7 +21,12 @@ export function records(scope: unknown, user: User): Installer[] {
 
 /** A record of the caller's company; a draft is its writer's own. */
 export function record(id: unknown, { who }: Caller): Installer {
-  const known = inScope(installers.rows.filter((row) => row.id === number(id) && row.store_id), 3, who(), line)[0]
+  const known = inScope(
+    installers.rows.filter((row) => row.id === number(id) && row.store_id),
+    3,
+    who(),
+    line,
+  )[0]
   return known && (known.status !== Status.draft || keeperOf(known) === who().id) ? known : refuse('找不到记录')
 }
 /** The same for those who are responsible for it, and the store manager. */
@@ -33,9 +38,14 @@ export function ownRecord(id: unknown, caller: Caller): Installer {
 
 export const about = (row: Installer) => {
   const { title, fees, mesure, service_type, service_skills, region, regionalism, images } = row
-  return { information_type: 5, information_id: row.id, datas: { title, fees, mesure, service_type, service_skills, region, regionalism, images: split(images)[0] ?? '' } }
+  return {
+    information_type: 5,
+    information_id: row.id,
+    datas: { title, fees, mesure, service_type, service_skills, region, regionalism, images: split(images)[0] ?? '' },
+  }
 }
-export const tellOf = (row: Installer, uid: number, group: 'team' | 'my', title: string, from: User): void => tell(uid, { ...about(row), group, title, f_user_name: from.nickname })
+export const tellOf = (row: Installer, uid: number, group: 'team' | 'my', title: string, from: User): void =>
+  tell(uid, { ...about(row), group, title, f_user_name: from.nickname })
 
 // History
 
@@ -62,7 +72,13 @@ interface Contact {
 }
 export const contacts = new Table<Contact>()
 export const logContact = (row: Installer, user: User | undefined, mobile = user?.mobile ?? '', time = Date.now()): Contact =>
-  contacts.add({ installer: row.id, nickname: user?.nickname ?? '', avatar: user?.avatar ?? '', mobile, createtime: new Date(time).toLocaleString('sv-SE').slice(0, 16) })
+  contacts.add({
+    installer: row.id,
+    nickname: user?.nickname ?? '',
+    avatar: user?.avatar ?? '',
+    mobile,
+    createtime: new Date(time).toLocaleString('sv-SE').slice(0, 16),
+  })
 
 interface Recommendation {
   id: number
@@ -79,7 +95,8 @@ export function recommend(row: Installer, said: Fields, user: User, createtime =
   recommendations.add({ ...Object.fromEntries(fields), installer: row.id, broker_name: user.nickname, createtime })
   note(row, user, '写了推荐', createtime)
 }
-export const recommendationsOf = ({ id, title }: Installer) => recommendations.rows.filter(({ installer }) => installer === id).map((row) => ({ ...row, detail_name: title }))
+export const recommendationsOf = ({ id, title }: Installer) =>
+  recommendations.rows.filter(({ installer }) => installer === id).map((row) => ({ ...row, detail_name: title }))
 
 export const officeDetail = (row: Installer) => ({ ...officeRow(row), ...enteredBy(row), followup: recommendationsOf(row)[0] ?? null })
 
@@ -101,7 +118,11 @@ for (const row of installers.rows.filter(({ store_id }) => store_id).reverse()) 
   note(row, user, '录入了信息', row.createtime)
   if (row.id % 3 !== 1 || row.status === Status.draft) continue
   const dice = new Dice(row.id * 7)
-  const said = { follow_mode: dice.pick(dictionaries[7]!).name, follow_result: dice.pick(dictionaries[8]!).name, content: dice.pick(['客户约了周六上午上门', '报价合适，等客户确认时间', '客户想再比较一下价格']) }
+  const said = {
+    follow_mode: dice.pick(dictionaries[7]!).name,
+    follow_result: dice.pick(dictionaries[8]!).name,
+    content: dice.pick(['客户约了周六上午上门', '报价合适，等客户确认时间', '客户想再比较一下价格']),
+  }
   recommend(row, said, user, row.createtime + 7200)
   logContact(row, users.get(dice.pick([1, 2, 4, 5])), undefined, Date.now() - days(row.id % 9) * 1000)
 }

@@ -67,9 +67,25 @@ function sample(at: number): Omit<Company, 'id'> {
 /** Id 1 is the agency of the sample agents; the manager has a company of her own, the agent's was rejected. */
 export const companies = new Table<Company>([
   ...Array.from({ length: 28 }, (_, at) => sample(at + 2)),
-  { ...sample(1), uid: 2, company_name: '志远家电维修部', show_name: '陈志远', show_phone: '13800000002', status: 2, reject: '营业执照照片不清晰，请重新上传' },
+  {
+    ...sample(1),
+    uid: 2,
+    company_name: '志远家电维修部',
+    show_name: '陈志远',
+    show_phone: '13800000002',
+    status: 2,
+    reject: '营业执照照片不清晰，请重新上传',
+  },
   { ...sample(0), uid: 3, company_name: '敏记餐饮有限公司', show_name: '周敏', show_phone: '13800000003' },
-  { ...sample(9), uid: 0, store_type: 1, company_name: '禾岚人才服务市桥店', company_type: '人力资源', show_name: '周敏', show_phone: '13800000003' },
+  {
+    ...sample(9),
+    uid: 0,
+    store_type: 1,
+    company_name: '禾岚人才服务市桥店',
+    company_type: '人力资源',
+    show_name: '周敏',
+    show_phone: '13800000003',
+  },
 ])
 export const agency = companies.get(1)
 
@@ -87,8 +103,20 @@ export function review(work: () => void): void {
 
 /** Registers the company or corrects it; either way it is reviewed. */
 export function register(user: User, fields: Fields): Company {
-  demand(fields, { show_name: '请输入联系人姓名', show_phone: '请输入联系人手机号', company_name: '请输入公司名称', ctd_id: '请选择公司规模', company_address: '请输入公司地址', company_images: '请上传公司封面图' })
-  const given = { ...Object.fromEntries(said.map((name) => [name, fields[name] ?? ''])), ctd_id: number(fields.ctd_id), status: 1, reject: '' } as Company
+  demand(fields, {
+    show_name: '请输入联系人姓名',
+    show_phone: '请输入联系人手机号',
+    company_name: '请输入公司名称',
+    ctd_id: '请选择公司规模',
+    company_address: '请输入公司地址',
+    company_images: '请上传公司封面图',
+  })
+  const given = {
+    ...Object.fromEntries(said.map((name) => [name, fields[name] ?? ''])),
+    ctd_id: number(fields.ctd_id),
+    status: 1,
+    reject: '',
+  } as Company
   const known = companyOf(user)
   if (known?.status === 3) refuse('公司已通过审核，如需修改请联系客服')
   if (known && fields.store_id === undefined) refuse('您已提交过公司信息')
@@ -99,4 +127,8 @@ export function register(user: User, fields: Fields): Company {
 
 export const publisherName = (uid: number, company: Company): string => users.find(uid)?.nickname || company.show_name
 /** Whom a seeker calls about a job of the company. */
-export const recruiterOf = (company: Company) => ({ recruit_name: company.show_name, recruit_company: company.company_name, recruit_phone: company.show_phone })
+export const recruiterOf = (company: Company) => ({
+  recruit_name: company.show_name,
+  recruit_company: company.company_name,
+  recruit_phone: company.show_phone,
+})

@@ -30,7 +30,8 @@ const lists: Record<number, string> = {
 const anyOf = (type: number): number => (type === 3 ? 11 : 0)
 
 /** The sexes that a job asks for are 48 and 49; the other entries' ids name their list, so that they never repeat. */
-const idOf = (type: number, name: string, at: number): number => (name === '不限' ? anyOf(type) : type === 10 ? at + 48 : type * 100 + at + 1)
+const idOf = (type: number, name: string, at: number): number =>
+  name === '不限' ? anyOf(type) : type === 10 ? at + 48 : type * 100 + at + 1
 
 export const jobDictionary = (type: number): Entry[] =>
   (lists[type] ?? refuse('没有这个选项类型')).split(' ').map((name, at) => ({ id: idOf(type, name, at), name }))
@@ -46,7 +47,9 @@ export const jobName = (type: number, stored: unknown): string =>
 
 /** What a query asks of these lists; "any" asks nothing. */
 export const asked = (fields: Fields, columns: Record<string, number>): Fields =>
-  Object.fromEntries(Object.entries(columns).map(([column, type]) => [column, number(fields[column]) === anyOf(type) ? '' : fields[column]]))
+  Object.fromEntries(
+    Object.entries(columns).map(([column, type]) => [column, number(fields[column]) === anyOf(type) ? '' : fields[column]]),
+  )
 
 const tree: Record<string, string> = {
   销售: '房产销售 电话销售 门店导购 销售经理',
@@ -65,9 +68,18 @@ export interface JobType extends Entry {
 }
 export const jobTypes: JobType[] = Object.entries(tree).flatMap(([name, children], at) => {
   const id = (at + 1) * 100
-  return [{ id, pid: 0, name }, ...children.split(' ').filter(Boolean).map((child, index) => ({ id: id + index + 1, pid: id, name: child }))]
+  return [
+    { id, pid: 0, name },
+    ...children
+      .split(' ')
+      .filter(Boolean)
+      .map((child, index) => ({ id: id + index + 1, pid: id, name: child })),
+  ]
 })
 export const typeName = (id: unknown): string => jobTypes.find((type) => type.id === number(id))?.name ?? ''
 /** A type of the top level stands for all below it. */
 export const ofType = (id: unknown, wanted: unknown): boolean =>
-  !number(wanted) || number(wanted) < 0 || number(id) === number(wanted) || jobTypes.find((type) => type.id === number(id))?.pid === number(wanted)
+  !number(wanted) ||
+  number(wanted) < 0 ||
+  number(id) === number(wanted) ||
+  jobTypes.find((type) => type.id === number(id))?.pid === number(wanted)

@@ -148,16 +148,29 @@ export function jobRow(job: Job) {
 }
 
 /** The page that a seeker asks for. */
-export const publicPage = (rows: Job[], fields: Fields) => paged(search(rows.map(jobRow), fields.keyword, ['title', 'jobtype_id', 'company_name', 'address']), fields)
+export const publicPage = (rows: Job[], fields: Fields) =>
+  paged(search(rows.map(jobRow), fields.keyword, ['title', 'jobtype_id', 'company_name', 'address']), fields)
 
-const inside = `uid keeper shared order_no recruit_name recruit_company recruit_phone reserve_phone notes source_way source_channel more_items
+const inside =
+  `uid keeper shared order_no recruit_name recruit_company recruit_phone reserve_phone notes source_way source_channel more_items
   images followup_time noavail_cause noavail_notes`.split(/\s+/)
 /** What everybody may know of a job; the number is told apart. */
-export const shownJob = (job: Job) => ({ ...without(job, inside), ...namesOfJob(job), ...publisherOf(job), code: `ZP${String(job.id).padStart(6, '0')}` })
+export const shownJob = (job: Job) => ({
+  ...without(job, inside),
+  ...namesOfJob(job),
+  ...publisherOf(job),
+  code: `ZP${String(job.id).padStart(6, '0')}`,
+})
 
 /** A job as messages show it. */
 export const aboutJob = (job: Job): Pick<News, 'information_type' | 'information_id' | 'datas'> => ({
   information_type: 2,
   information_id: job.id,
-  datas: { type: job.type, title: job.title, name: job.recruit_name, recruit_company: job.recruit_company, images: publisherOf(job).company_images },
+  datas: {
+    type: job.type,
+    title: job.title,
+    name: job.recruit_name,
+    recruit_company: job.recruit_company,
+    images: publisherOf(job).company_images,
+  },
 })

@@ -44,7 +44,13 @@ export interface Resume extends OfficeRecord {
   [field: string]: unknown
 }
 
-const homes = ['湖南省/长沙市/岳麓区', '广西壮族自治区/桂林市/阳朔县', '江西省/赣州市/章贡区', '四川省/成都市/武侯区', '广东省/梅州市/梅县区']
+const homes = [
+  '湖南省/长沙市/岳麓区',
+  '广西壮族自治区/桂林市/阳朔县',
+  '江西省/赣州市/章贡区',
+  '四川省/成都市/武侯区',
+  '广东省/梅州市/梅县区',
+]
 const surnames = '陈 李 黄 张 梁 王 林 刘 何 郑 吴 周'.split(' ')
 const given = ['志强 俊杰 浩然 建国 子轩 文博', '思敏 晓雯 婉仪 美玲 佳怡 丽华'].map((names) => names.split(' '))
 const leaves = jobTypes.filter(({ pid }) => pid > 0)
@@ -122,7 +128,10 @@ export const resumes = new Table<Resume>([
 
 export const ownResume = (uid: unknown): Resume | undefined => resumes.rows.find((row) => row.type === 1 && row.uid === number(uid))
 
-const inside = 'uid keeper shared callers phone reserve_phone notes note source_way source_channel more_items followup_time noavail_cause noavail_notes'.split(' ')
+const inside =
+  'uid keeper shared callers phone reserve_phone notes note source_way source_channel more_items followup_time noavail_cause noavail_notes'.split(
+    ' ',
+  )
 /** With the names of its choices, and without the number, which is told apart. */
 export function shownResume(row: Resume) {
   return {
@@ -140,9 +149,19 @@ export function shownResume(row: Resume) {
 }
 
 /** Years of experience behind the entries of the option list. */
-const years: Record<number, [from: number, to: number]> = { 301: [0, 0], 302: [0, 1], 303: [1, 3], 304: [3, 5], 305: [5, 10], 306: [10, 99] }
+const years: Record<number, [from: number, to: number]> = {
+  301: [0, 0],
+  302: [0, 1],
+  303: [1, 3],
+  304: [3, 5],
+  305: [5, 10],
+  306: [10, 99],
+}
 const experienced = (row: Resume, wanted: string): boolean =>
-  !wanted || wanted.split(',').some((id) => !years[number(id)] || (number(row.jobex) >= years[number(id)]![0] && number(row.jobex) <= years[number(id)]![1]))
+  !wanted ||
+  wanted
+    .split(',')
+    .some((id) => !years[number(id)] || (number(row.jobex) >= years[number(id)]![0] && number(row.jobex) <= years[number(id)]![1]))
 
 /** The resumes that an employer's filters leave. */
 export function foundResumes(rows: Resume[], fields: Fields): Resume[] {
@@ -158,9 +177,15 @@ const said = `name sex birthday age height weight from_where address education m
   job_time_a job_time_b job jobundergo eduundergo describe phone is_open images`.split(/\s+/)
 /** What a seeker may say; the rest of the record is the service's. */
 export const resumeFields = (fields: Fields) =>
-  ({ ...Object.fromEntries(said.map((name) => [name, fields[name] ?? ''])), is_open: number(fields.is_open), sex: number(fields.sex), job: number(fields.job) }) as Omit<Resume, 'id' | 'uid' | 'type' | 'createtime'>
+  ({
+    ...Object.fromEntries(said.map((name) => [name, fields[name] ?? ''])),
+    is_open: number(fields.is_open),
+    sex: number(fields.sex),
+    job: number(fields.job),
+  }) as Omit<Resume, 'id' | 'uid' | 'type' | 'createtime'>
 
-export const addOwnResume = (user: User, fields: Fields): Resume => resumes.add({ ...resumeFields(fields), uid: user.id, type: 1, createtime: now() })
+export const addOwnResume = (user: User, fields: Fields): Resume =>
+  resumes.add({ ...resumeFields(fields), uid: user.id, type: 1, createtime: now() })
 
 /** A resume as messages show it. */
 export const aboutResume = (resume: Resume): Pick<News, 'information_type' | 'information_id' | 'datas'> => ({

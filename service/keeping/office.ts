@@ -69,13 +69,29 @@ interface FollowUp {
 const followUps = new Table<FollowUp>()
 const titleOf = (record: KeepingRecord | undefined) => text(record?.title ?? record?.service_type)
 
-export function followUp(kind: Exclude<OfficeName, 'worker'>, ids: { service?: unknown; visitor?: unknown }, said: Fields, user: User, createtime = now()): void {
+export function followUp(
+  kind: Exclude<OfficeName, 'worker'>,
+  ids: { service?: unknown; visitor?: unknown },
+  said: Fields,
+  user: User,
+  createtime = now(),
+): void {
   if (!text(said.content)) refuse('请填写结果说明')
   const [demand, worker] = [keeping[kind].find(ids.service), keeping.worker.find(ids.visitor)]
   const { follow_mode, follow_result, content, notes, images } = said
   followUps.add({
-    ...{ kind, service_id: demand?.id ?? '', visitor_id: worker?.id ?? '', service_name: titleOf(demand), visitor_name: worker?.publisher_name ?? '' },
-    ...{ follow_mode, follow_result, content, notes: text(notes), images: text(images), broker_name: user.nickname, createtime },
+    kind,
+    service_id: demand?.id ?? '',
+    visitor_id: worker?.id ?? '',
+    service_name: titleOf(demand),
+    visitor_name: worker?.publisher_name ?? '',
+    follow_mode,
+    follow_result,
+    content,
+    notes: text(notes),
+    images: text(images),
+    broker_name: user.nickname,
+    createtime,
   })
   if (demand) note(kind, demand, user, worker ? `推荐了${worker.publisher_name}` : '写了推荐', createtime)
   if (worker) note('worker', worker, user, demand ? `推荐给${titleOf(demand)}` : '写了推荐', createtime)
@@ -92,7 +108,10 @@ export function officeRow(kind: OfficeName, record: KeepingRecord, user: User) {
   const publisher = users.find(record.uid)?.nickname
   return {
     ...shownRecord(kind, record),
-    ...{ region: record.region, images: list(record.images), papers_images: list(record.papers_images), publisher: record.uid },
+    region: record.region,
+    images: list(record.images),
+    papers_images: list(record.papers_images),
+    publisher: record.uid,
     publisher_text: publisher ? `${publisher} ` : '',
     publisher_phone: mayWorkOn(record, user, line) ? record.publisher_phone : null,
   }
@@ -101,7 +120,9 @@ export function officeDetail(kind: OfficeName, record: KeepingRecord, user: User
   const { nickname, avatar } = users.find(record.uid) ?? {}
   return {
     ...officeRow(kind, record, user),
-    ...{ nickname, avatar, followup: followUpsOf(kind, record.id)[0] ?? null },
+    nickname,
+    avatar,
+    followup: followUpsOf(kind, record.id)[0] ?? null,
     noavail_cause_text: nameOf(configTypes[9]!, record.noavail_cause),
   }
 }
@@ -112,25 +133,41 @@ export function tellOf(kind: OfficeName, record: KeepingRecord, uid: number, gro
   tell(uid, {
     ...aboutRecord(kind, record),
     datas: { title: titleOf(record), service_skills, content, publisher_name, images: list(images)[0] ?? '' },
-    ...{ group, title, f_user_name: from.nickname },
+    group,
+    title,
+    f_user_name: from.nickname,
   })
 }
-export const aboutRecord = (kind: OfficeName, { id }: KeepingRecord) => ({ information_type: keepingKinds[kind].record, information_id: id })
+export const aboutRecord = (kind: OfficeName, { id }: KeepingRecord) => ({
+  information_type: keepingKinds[kind].record,
+  information_id: id,
+})
 
 // Letters
 
 const terms = (name: string) =>
   `<p><strong>${name}收费标准</strong></p><p>服务完成并经客户确认后付款，收费以本确认书为准，不另收其他费用。</p><p>客户声明：以上信息真实有效，签名后生效。</p>`
 /** `EntrustItem` */
-export const matters = '家政工作 保洁清洗 物品回收 搬家'.split(' ').map((name, at) => ({ id: at + 1, name: `${name}服务`, contnet: terms(name) }))
+export const matters = '家政工作 保洁清洗 物品回收 搬家'
+  .split(' ')
+  .map((name, at) => ({ id: at + 1, name: `${name}服务`, contnet: terms(name) }))
 export const matterOf = (kind: OfficeName) => matters.find(({ name }) => name.startsWith(keepingKinds[kind].name))!
 export const letterKinds: Record<number, Exclude<OfficeName, 'worker'>> = { 1: 'cleaning', 2: 'job', 3: 'recycling', 4: 'moving' }
 
 /** What a letter keeps of its matter and its parties, as they were. */
-export function signed(kind: OfficeName, { name, contnet }: (typeof matters)[number], service: KeepingRecord, worker: KeepingRecord | undefined, user: User): Fields {
+export function signed(
+  kind: OfficeName,
+  { name, contnet }: (typeof matters)[number],
+  service: KeepingRecord,
+  worker: KeepingRecord | undefined,
+  user: User,
+): Fields {
   const party = (kind: OfficeName, record: KeepingRecord) => ({ ...officeRow(kind, record, user), images: record.images })
   return {
-    ...{ entrust_id_name: name, entrust_id_contnet: contnet, service_id: service.id, service_id_arr: party(kind, service) },
+    entrust_id_name: name,
+    entrust_id_contnet: contnet,
+    service_id: service.id,
+    service_id_arr: party(kind, service),
     ...(worker && { visitor_id: worker.id, visitor_id_arr: party('worker', worker) }),
   }
 }
@@ -152,16 +189,38 @@ for (const kind of officeNames) {
   const shown = keeping[kind].rows.filter(({ uid }) => uid !== 1)
   for (const [at, state] of inside.entries()) {
     const { id, ...like } = shown[at * 5 + 3]!
-    const person = { publisher_name: like.publisher_name.replace(/^./, '邓冯许曾彭'[at]!), publisher_phone: phoneOf(id + at), code: `JZ${kind.length}${id}0${at}` }
+    const person = {
+      publisher_name: like.publisher_name.replace(/^./, '邓冯许曾彭'[at]!),
+      publisher_phone: phoneOf(id + at),
+      code: `JZ${kind.length}${id}0${at}`,
+    }
     keeping[kind].add({ ...like, ...person, uid: 2, createtime: now() - days(at * 3 + 4), ...state, is_topping: 0, select_label: 0 })
   }
   for (const [at, record] of shown.entries()) {
     const user = users.get(record.uid)
-    Object.assign(record, { source: nameOf(configTypes[1]!, (at % 4) + 1), source_type: nameOf(configTypes[2]!, (at % 3) + 1), notes: at % 4 ? '' : '约好周末再联系' })
-    if (at % 5 === 3) record.shared = consultants.map(({ id }) => id).filter((id) => id !== record.uid).slice(0, 3)
+    Object.assign(record, {
+      source: nameOf(configTypes[1]!, (at % 4) + 1),
+      source_type: nameOf(configTypes[2]!, (at % 3) + 1),
+      notes: at % 4 ? '' : '约好周末再联系',
+    })
+    if (at % 5 === 3)
+      record.shared = consultants
+        .map(({ id }) => id)
+        .filter((id) => id !== record.uid)
+        .slice(0, 3)
     note(kind, record, user, '录入了信息', record.createtime)
-    const said = { follow_mode: nameOf(configTypes[7]!, (at % 3) + 1), follow_result: nameOf(configTypes[8]!, (at % 4) + 1), content: at % 4 ? '客户觉得合适，等家人商量' : '约了周六上午见面' }
-    if (kind !== 'worker' && at % 2 === 0) followUp(kind, { service: record.id, visitor: kind === 'job' ? keeping.worker.rows[(at * 3) % 40]!.id : '' }, said, user, record.createtime + 3600)
+    const said = {
+      follow_mode: nameOf(configTypes[7]!, (at % 3) + 1),
+      follow_result: nameOf(configTypes[8]!, (at % 4) + 1),
+      content: at % 4 ? '客户觉得合适，等家人商量' : '约了周六上午见面',
+    }
+    if (kind !== 'worker' && at % 2 === 0)
+      followUp(
+        kind,
+        { service: record.id, visitor: kind === 'job' ? keeping.worker.rows[(at * 3) % 40]!.id : '' },
+        said,
+        user,
+        record.createtime + 3600,
+      )
   }
 }
-

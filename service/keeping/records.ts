@@ -5,8 +5,22 @@ import { picture, pictures } from '../pictures'
 import { Dice } from '../random'
 import { days, now, Table } from '../records'
 import {
-  cleaningTypes, commitments, companyServices, configTypes, courses, educations, experiences, jobTypes, movingCommitments,
-  movingSkills, movingTypes, recyclingCommitments, recyclingTypes, salaries, vehicles, type Entry,
+  cleaningTypes,
+  commitments,
+  companyServices,
+  configTypes,
+  courses,
+  educations,
+  experiences,
+  jobTypes,
+  movingCommitments,
+  movingSkills,
+  movingTypes,
+  recyclingCommitments,
+  recyclingTypes,
+  salaries,
+  vehicles,
+  type Entry,
 } from './dictionaries'
 
 /**
@@ -32,11 +46,16 @@ export interface KeepingRecord extends OfficeRecord {
   [field: string]: unknown
 }
 
-const names = (dice: Dice, list: Entry[], count: number) => dice.some(list, count).map(({ name }) => name).join(',')
+const names = (dice: Dice, list: Entry[], count: number) =>
+  dice
+    .some(list, count)
+    .map(({ name }) => name)
+    .join(',')
 const name = (dice: Dice, list: Entry[]) => dice.pick(list).name
 const amount = (dice: Dice, from: number, to: number, step: number) => (dice.roll(from, to) * step).toFixed(2)
 /** Pictures of one scene of work. */
-const scenes = (scene: number, at: number, count = 2) => Array.from({ length: count }, (_, next) => picture('work', (at * 4 + next) * 6 + scene)).join(',')
+const scenes = (scene: number, at: number, count = 2) =>
+  Array.from({ length: count }, (_, next) => picture('work', (at * 4 + next) * 6 + scene)).join(',')
 
 const surnames = [...'陈李黄张梁林王刘何罗吴周']
 const firms = '安心到家 洁万家 好阿姨 诚信帮 快手侠 康洁 粤家美 邻里帮 阳光管家 金手指'.split(' ')
@@ -240,7 +259,13 @@ export const keeping: Record<KeepingName, Table<KeepingRecord>> = {
 keeping.company.get(1).company_name = '禾岚家政（市桥店）'
 for (const kind of ['cleaning', 'job', 'worker', 'recycling', 'moving'] as const) {
   const own = keeping[kind].rows.filter(({ uid }) => uid === 1)
-  const states = [{ status: 3 }, { status: 4 }, { status: 2, reject: '图片不清晰，请重新上传' }, { status: 1 }, { status: 5, is_entrust: 1, entrust_store_id: 1, store_id: 1, keeper: 3 }]
+  const states = [
+    { status: 3 },
+    { status: 4 },
+    { status: 2, reject: '图片不清晰，请重新上传' },
+    { status: 1 },
+    { status: 5, is_entrust: 1, entrust_store_id: 1, store_id: 1, keeper: 3 },
+  ]
   for (const [at, record] of own.entries()) Object.assign(record, states[at % states.length])
 }
 

@@ -23,7 +23,12 @@ export function customers(scope: unknown, user: User): Profile[] {
 
 /** A record of the caller's company; a draft is its writer's own. */
 export function customer(id: unknown, { who }: Caller): Profile {
-  const known = inScope(kept().filter((row) => row.id === number(id)), 3, who(), line)[0]
+  const known = inScope(
+    kept().filter((row) => row.id === number(id)),
+    3,
+    who(),
+    line,
+  )[0]
   return known && (known.status !== MatchStatus.draft || keeperOf(known) === who().id) ? known : refuse('找不到记录')
 }
 
@@ -68,15 +73,26 @@ export function recommend(row: Profile, other: Profile | undefined, said: Fields
   for (const one of [row, other]) if (one) one.followup_time = createtime
   const { follow_mode, follow_result, content, notes, images } = said
   recommendations.add({
-    ...{ detail_id: row.id, visitor_id: other?.id ?? '', broker_name: user.nickname, createtime },
-    ...{ follow_mode: text(follow_mode), follow_result: text(follow_result), content: text(content), notes: text(notes), images: text(images) },
+    detail_id: row.id,
+    visitor_id: other?.id ?? '',
+    broker_name: user.nickname,
+    createtime,
+    follow_mode: text(follow_mode),
+    follow_result: text(follow_result),
+    content: text(content),
+    notes: text(notes),
+    images: text(images),
   })
 }
 
 export const recommendationsOf = ({ id }: Profile) =>
   recommendations.rows
     .filter(({ detail_id, visitor_id }) => detail_id === id || visitor_id === id)
-    .map((row) => ({ ...row, detail_name: profiles.find(row.detail_id)?.name ?? '', visitor_name: profiles.find(row.visitor_id)?.name ?? '' }))
+    .map((row) => ({
+      ...row,
+      detail_name: profiles.find(row.detail_id)?.name ?? '',
+      visitor_name: profiles.find(row.visitor_id)?.name ?? '',
+    }))
 
 /** What only those who work on a record may see is told by `core`. */
 export const customerDetail = (row: Profile, core: boolean) => ({
@@ -94,7 +110,11 @@ for (const [at, row] of [...kept()].reverse().entries()) {
   if (at % 3 || row.status === MatchStatus.draft) continue
   const dice = new Dice(at * 7 + 1)
   const other = kept().find(({ sex, status, id }) => sex !== row.sex && status === MatchStatus.public && id > at)
-  const said = { follow_mode: dice.pick(dictionaries[1]!).name, follow_result: dice.pick(dictionaries[2]!).name, content: dice.pick(['双方交换了照片，约周末见面', '看过资料，愿意先聊聊', '觉得年龄差得有点多']) }
+  const said = {
+    follow_mode: dice.pick(dictionaries[1]!).name,
+    follow_result: dice.pick(dictionaries[2]!).name,
+    content: dice.pick(['双方交换了照片，约周末见面', '看过资料，愿意先聊聊', '觉得年龄差得有点多']),
+  }
   recommend(row, other, said, user, now() - days(at % 30) - at * 97)
   contacts.add({ profile: row.id, uid: dice.pick([2, 4, 5]), createtime: now() - days(at % 9) })
 }

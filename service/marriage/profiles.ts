@@ -47,7 +47,11 @@ export const dictionaries: Record<number, ReturnType<typeof named>> = {
 }
 
 const surnames = '陈 李 黄 张 梁 林 何 刘 吴 周 罗 郑 谢 曾'.split(' ')
-const stories = ['工作稳定，周末喜欢爬山和做饭，想找一个聊得来的人一起生活。', '性格开朗，朋友都说我细心。喜欢旅行、看展，也喜欢安静地看书。', '在番禺生活多年，和父母关系好，希望对方孝顺、真诚。']
+const stories = [
+  '工作稳定，周末喜欢爬山和做饭，想找一个聊得来的人一起生活。',
+  '性格开朗，朋友都说我细心。喜欢旅行、看展，也喜欢安静地看书。',
+  '在番禺生活多年，和父母关系好，希望对方孝顺、真诚。',
+]
 const vows = ['愿得一人心，白首不相离', '慢慢来，遇见对的人', '柴米油盐也是浪漫', '一起把日子过好', '']
 /** Whom the sample agents keep; the nameless one never entered anybody. */
 const matchmakers = users.rows.filter(({ memberships, nickname }) => memberships.length > 0 && nickname).map(({ id }) => id)
@@ -61,7 +65,8 @@ function sample(at: number): Omit<Profile, 'id'> {
   const marital = age > 33 ? dice.pick(['离异', '未婚', '离异', '丧偶']) : '未婚'
   const income = dice.roll(5, 28) * 1000
   const birthday = new Date(new Date().getFullYear() - age - 1, dice.roll(0, 11), dice.roll(1, 28)).getTime() / 1000
-  const states = at % 17 === 9 ? MatchStatus.invalid : at % 13 === 7 ? MatchStatus.draft : at % 4 === 3 ? MatchStatus.internal : MatchStatus.public
+  const states =
+    at % 17 === 9 ? MatchStatus.invalid : at % 13 === 7 ? MatchStatus.draft : at % 4 === 3 ? MatchStatus.internal : MatchStatus.public
   const status = kept ? states : MatchStatus.public
   const surname = surnames[(at * 3 + Math.floor(at / 14)) % surnames.length]!
   return {
@@ -92,7 +97,10 @@ function sample(at: number): Omit<Profile, 'id'> {
     constellation: dice.pick(['白羊座', '巨蟹座', '天秤座', '双鱼座', '']),
     love_text: dice.pick(vows),
     content: dice.pick(stories),
-    images: at % 11 === 10 ? '' : Array.from({ length: 1 + (at % 3) }, (_, photo) => picture('person', (at + photo) * 2 + Number(!man))).join(','),
+    images:
+      at % 11 === 10
+        ? ''
+        : Array.from({ length: 1 + (at % 3) }, (_, photo) => picture('person', (at + photo) * 2 + Number(!man))).join(','),
     d_age: man ? `${Math.max(20, age - 8)}-${age + 2}` : `${age - 2}-${age + 8}`,
     d_height: man ? '155-170' : '168-185',
     d_income: man ? '3000-20000' : '8000-50000',
@@ -188,12 +196,16 @@ export function sorted(rows: Profile[], fields: Fields): Profile[] {
 }
 
 /** Those of a batch share that may be seen, in the order in which they were chosen. */
-export const chosen = (wanted: unknown): Profile[] => ids(wanted).flatMap((id) => profiles.find(id) ?? []).filter(isPublic)
+export const chosen = (wanted: unknown): Profile[] =>
+  ids(wanted)
+    .flatMap((id) => profiles.find(id) ?? [])
+    .filter(isPublic)
 
 // Entering
 
 /** What no form decides. */
-const settled = `id uid keeper shared publish_type member status store_id is_entrust draft createtime followup_time noavail_cause noavail_notes
+const settled =
+  `id uid keeper shared publish_type member status store_id is_entrust draft createtime followup_time noavail_cause noavail_notes
   images_text beborn_time_text beborn_time_show beborn_timex publish_nickname publish_avatar followup hy_look_num`.split(/\s+/)
 
 export function saidOf(fields: Fields): Partial<Profile> {
@@ -203,9 +215,22 @@ export function saidOf(fields: Fields): Partial<Profile> {
 
 export const enter = (fields: Partial<Profile>, uid: number): Profile =>
   profiles.add({
-    ...{ member: '', store_id: 1, publish_type: 1, status: MatchStatus.public, real_name: '', images: '', name: '', sex: '', mobile: '', age: 0, beborn_time: 0 },
+    member: '',
+    store_id: 1,
+    publish_type: 1,
+    status: MatchStatus.public,
+    real_name: '',
+    images: '',
+    name: '',
+    sex: '',
+    mobile: '',
+    age: 0,
+    beborn_time: 0,
     ...fields,
-    ...{ uid, shared: [], createtime: now(), followup_time: 0 },
+    uid,
+    shared: [],
+    createtime: now(),
+    followup_time: 0,
   })
 
 /** Whose number a company's profile gives. */

@@ -55,7 +55,8 @@ export interface Participation {
 }
 export const participations = new Table<Participation>()
 
-export const joined = (user: User | undefined, offer: Offer): boolean => participations.rows.some((row) => row.uid === user?.id && row.offer.id === offer.id)
+export const joined = (user: User | undefined, offer: Offer): boolean =>
+  participations.rows.some((row) => row.uid === user?.id && row.offer.id === offer.id)
 
 export function join(line: keyof typeof ideas, fields: Fields, user: User): void {
   const { shop, offer } = offerIn(line, fields)

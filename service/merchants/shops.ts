@@ -86,13 +86,23 @@ export const merchants = new Table<Merchant>(
     const [name, trade, price, hours, services] = trades[(id - 1) % trades.length]!
     const dice = new Dice(id * 29)
     const [time_a, time_b] = hours.split('-') as [string, string]
-    return { ...shop(id, [name, trade, services], 'shop'), tags: dice.some(merchantTags, 2), price: String(price + dice.roll(0, 9)), time_a, time_b }
+    return {
+      ...shop(id, [name, trade, services], 'shop'),
+      tags: dice.some(merchantTags, 2),
+      price: String(price + dice.roll(0, 9)),
+      time_a,
+      time_b,
+    }
   }),
 )
 
 export const suppliers = new Table<Supplier>(
   numbered(54, (id) => {
     const dice = new Dice(id * 43)
-    return { ...shop(id, supplies[(id - 1) % supplies.length]!, 'room'), brand: dice.pick(brands), promise: id % 3 ? dice.pick(promises) : '' }
+    return {
+      ...shop(id, supplies[(id - 1) % supplies.length]!, 'room'),
+      brand: dice.pick(brands),
+      promise: id % 3 ? dice.pick(promises) : '',
+    }
   }),
 )

@@ -6,7 +6,12 @@ export const merchantRow = (merchant: Merchant) => {
   const { id, name, images, price, trade, tags, address, select_type } = merchant
   const joined = participations.rows.filter(({ line, shop }) => line === 'merchants' && shop.id === id).length
   return {
-    ...{ id, name, images, price, address, select_type },
+    id,
+    name,
+    images,
+    price,
+    address,
+    select_type,
     p_number: scoreOf(merchant),
     can_number: ((id * 37) % 90) + joined,
     industry: trade,
@@ -16,7 +21,10 @@ export const merchantRow = (merchant: Merchant) => {
 }
 
 export const supplierRow = ({ id, name, images, trade, promise, mobile, select_type }: Supplier) => ({
-  ...{ id, images, mobile, select_type },
+  id,
+  images,
+  mobile,
+  select_type,
   title: name,
   type: trade,
   activity: promise,

@@ -66,7 +66,9 @@ test('a late reply to an old session leaves the new one alone', async () => {
 
 test('a lost connection is reported without any secret', async () => {
   sent.mockRejectedValue(new NoReply('offline'))
-  await expect(sendRequest({ url: 'api/login/login', method: 'POST', data: { phone: '139', code: '1234', password: 'x' } })).rejects.toMatchObject({ kind: 'offline' })
+  await expect(
+    sendRequest({ url: 'api/login/login', method: 'POST', data: { phone: '139', code: '1234', password: 'x' } }),
+  ).rejects.toMatchObject({ kind: 'offline' })
   const report = sent.mock.calls[1]![0]
   expect(report.url).toContain('api/index/push_problem')
   expect(report.data).toMatchObject({ phone: '139', method: 'POST', userInfo: 7, err: 'offline' })

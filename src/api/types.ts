@@ -50,15 +50,7 @@ export interface AgentMembership {
 }
 
 /** The business lines. */
-export const IndustryId = {
-  recruitment: 1,
-  house: 2,
-  housekeeping: 3,
-  renovation: 4,
-  install: 5,
-  merchants: 6,
-  marriage: 7,
-} as const
+export const IndustryId = { recruitment: 1, house: 2, housekeeping: 3, renovation: 4, install: 5, merchants: 6, marriage: 7 } as const
 export type IndustryId = (typeof IndustryId)[keyof typeof IndustryId]
 
 export interface Banner {

@@ -27,10 +27,14 @@ export function useOptions(source: () => Options) {
       loading.value = false
     }
   }
-  watch(source, () => {
-    options.value = []
-    if (typeof source() !== 'function') void load()
-  }, { immediate: true })
+  watch(
+    source,
+    () => {
+      options.value = []
+      if (typeof source() !== 'function') void load()
+    },
+    { immediate: true },
+  )
 
   return { options, loading, retry, load }
 }

@@ -17,7 +17,10 @@ vi.mock('./SignPad.vue', () => ({
     props: { show: Boolean },
     emits: ['signed', 'update:show'],
     render() {
-      return this.show && h('button', { class: 'pad', onClick: () => (this.$emit('update:show', false), this.$emit('signed', file('signature'))) })
+      return (
+        this.show &&
+        h('button', { class: 'pad', onClick: () => (this.$emit('update:show', false), this.$emit('signed', file('signature'))) })
+      )
     },
   }),
 }))

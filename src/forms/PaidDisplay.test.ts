@@ -2,8 +2,14 @@ import { createApp, h, reactive } from 'vue'
 import { expect, test } from 'vitest'
 import PaidDisplay from './PaidDisplay.vue'
 
-const displays = [{ id: 1, day: 15, money: '10' }, { id: 2, day: 30, money: '20' }]
-const tops = [{ id: 11, day: 30, money: '50' }, { id: 12, day: 60, money: '90' }]
+const displays = [
+  { id: 1, day: 15, money: '10' },
+  { id: 2, day: 30, money: '20' },
+]
+const tops = [
+  { id: 11, day: 30, money: '50' },
+  { id: 12, day: 60, money: '90' },
+]
 
 /** Taps one tile after the other and tells what is chosen. */
 async function choose(within: boolean, ...days: string[]) {

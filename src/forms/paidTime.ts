@@ -38,7 +38,8 @@ export function usePlans(find: (type: 1 | 2) => Promise<DisplayPlan[]>): Plans {
 }
 
 /** Time is for sale, and a company can be chosen, for what is new, isn't shown or is under review. */
-export const useForSale = (stored?: { data?: { status: Id } }): ComputedRef<boolean> => computed(() => !stored || [0, 4].includes(Number(stored.data?.status)))
+export const useForSale = (stored?: { data?: { status: Id } }): ComputedRef<boolean> =>
+  computed(() => !stored || [0, 4].includes(Number(stored.data?.status)))
 
 /** The first time on sale is chosen from the start. */
 export function usePresetPlan(record: { show_buy_id: Id }, plans: Plans, forSale: ComputedRef<boolean>): void {

@@ -91,10 +91,17 @@ export const richText = (field: string, label: string, { placeholder, ...options
 
 /** Several numbers on one line, each with its name: `{ room: '室', hall: '厅' }`. Those with a common unit take decimals. */
 export const numbers = (names: Record<string, string>, options: TextOptions = {}): FormRow[] =>
-  Object.entries(names).map(([field, label], _, { length }) => (options.unit ? decimal : digits)(field, label, { sharing: length, ...options }))
+  Object.entries(names).map(([field, label], _, { length }) =>
+    (options.unit ? decimal : digits)(field, label, { sharing: length, ...options }),
+  )
 
 /** One of a few values, all in view: `is_shi` and its kin. */
-export const choice = (field: string, label: string, options: readonly { text: string; value: string | number }[], more: RowOptions = {}): FormRow =>
+export const choice = (
+  field: string,
+  label: string,
+  options: readonly { text: string; value: string | number }[],
+  more: RowOptions = {},
+): FormRow =>
   row(ChoiceField, field, label, { options }, { missing: (value) => !options.some((option) => sameId(option.value, value)), ...more })
 
 interface PickerOptions extends RowOptions {
@@ -104,16 +111,28 @@ interface PickerOptions extends RowOptions {
   returnName?: boolean
 }
 /** One entry of a list, stored by its id. */
-export const picker = (field: string, label: string, options: Options, { placeholder, search, returnName, ...more }: PickerOptions = {}): FormRow =>
-  row(OptionPicker, field, label, { title: label, options, placeholder, search, returnName }, { named: true, ...more })
+export const picker = (
+  field: string,
+  label: string,
+  options: Options,
+  { placeholder, search, returnName, ...more }: PickerOptions = {},
+): FormRow => row(OptionPicker, field, label, { title: label, options, placeholder, search, returnName }, { named: true, ...more })
 
 /** Several entries of a list, stored as ids joined by commas. */
-export const several = (field: string, label: string, options: Options, { placeholder, returnName, ...more }: PickerOptions = {}): FormRow =>
-  row(Gour, field, label, { title: label, options, placeholder, returnName }, { named: true, ...more })
+export const several = (
+  field: string,
+  label: string,
+  options: Options,
+  { placeholder, returnName, ...more }: PickerOptions = {},
+): FormRow => row(Gour, field, label, { title: label, options, placeholder, returnName }, { named: true, ...more })
 
 /** Another record, chosen on a screen of its own and stored by its id. */
-export const record = (field: string, label: string, choose: () => Promise<{ id: number | string; name: string } | undefined>, options: RowOptions = {}): FormRow =>
-  row(RecordField, field, label, { choose }, { named: true, ...options })
+export const record = (
+  field: string,
+  label: string,
+  choose: () => Promise<{ id: number | string; name: string } | undefined>,
+  options: RowOptions = {},
+): FormRow => row(RecordField, field, label, { choose }, { named: true, ...options })
 
 /** Province, city and district. */
 export const region = (field: string, label: string, options: RowOptions = {}): FormRow => row(PickRegions, field, label, {}, options)
@@ -123,8 +142,11 @@ export const place = (field: string, label: string, { placeholder, ...options }:
   row(PlaceField, field, label, { placeholder }, { fields: [field, 'position'], ...options })
 
 /** A day in seconds; `minutes` adds the time of day, `birth` offers only days on which somebody was born. */
-export const day = (field: string, label: string, { start, minutes, birth, ...options }: RowOptions & { start?: number | 'today'; minutes?: boolean; birth?: boolean } = {}): FormRow =>
-  row(TimeA, field, label, { title: label, start, minutes, birth }, options)
+export const day = (
+  field: string,
+  label: string,
+  { start, minutes, birth, ...options }: RowOptions & { start?: number | 'today'; minutes?: boolean; birth?: boolean } = {},
+): FormRow => row(TimeA, field, label, { title: label, start, minutes, birth }, options)
 
 /** Hours within a day, as 14:00-15:00. */
 export const timeSlot = (field: string, label: string, { placeholder, ...options }: RowOptions & { placeholder?: string } = {}): FormRow =>
@@ -135,17 +157,27 @@ export interface PhotoOptions {
   toService?: ServiceUpload
 }
 export const photos = (field: string, label: string, { max = 9, toService, ...options }: RowOptions & PhotoOptions = {}): FormRow =>
-  row(Photo, field, label, { type: max === 1 ? 'one' : 'two', max, toService, label: label.replace(/^上传|\(.*/g, '') }, { below: true, ...options })
+  row(
+    Photo,
+    field,
+    label,
+    { type: max === 1 ? 'one' : 'two', max, toService, label: label.replace(/^上传|\(.*/g, '') },
+    { below: true, ...options },
+  )
 export const video = (field: string, label: string, options: RowOptions = {}): FormRow =>
   row(Photo, field, label, { type: 'three', label }, { below: true, ...options })
 /** A signature, stored as a picture. */
-export const sign = (field: string, label = '签名', options: RowOptions = {}): FormRow => row(SignInput, field, label, { label }, { below: true, ...options })
+export const sign = (field: string, label = '签名', options: RowOptions = {}): FormRow =>
+  row(SignInput, field, label, { label }, { below: true, ...options })
 
 /** A row that only tells. */
-export const said = (field: string, label: string, text: () => string, options: RowOptions = {}): FormRow => row(SaidField, field, label, { text }, options)
+export const said = (field: string, label: string, text: () => string, options: RowOptions = {}): FormRow =>
+  row(SaidField, field, label, { text }, options)
 
 /** A row with a control of the form's own. */
-export const custom = (field: string, label: string, control: Component, options: RowOptions = {}): FormRow => row(control, field, label, {}, options)
+export const custom = (field: string, label: string, control: Component, options: RowOptions = {}): FormRow =>
+  row(control, field, label, {}, options)
 
 /** Several rows in one control that belong together, such as a region with its roads. */
-export const block = (field: string, control: Component, options: RowOptions & { fields: string[] }): FormRow => row(control, field, '', {}, { block: true, ...options })
+export const block = (field: string, control: Component, options: RowOptions & { fields: string[] }): FormRow =>
+  row(control, field, '', {}, { block: true, ...options })

@@ -9,10 +9,5 @@ import '@/styles/app.css'
 const route = { path: 'gallery', title: '控件', bar: true, tab: false, pullDown: false, reachBottom: 50 }
 const load = async () => Gallery
 
-createApp({
-  render: () => [
-    liveScreens.value.map((screen) => h(ScreenView, { key: screen.id, screen, load })),
-    h(Notices),
-  ],
-}).mount('#app')
+createApp({ render: () => [liveScreens.value.map((screen) => h(ScreenView, { key: screen.id, screen, load })), h(Notices)] }).mount('#app')
 startScreens([route], 'gallery')

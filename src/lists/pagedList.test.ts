@@ -9,7 +9,12 @@ interface Row {
   id: number
 }
 const asked = vi.mocked(beCurrent)
-const page = (ids: number[], current_page: number | string, last_page: number | string) => ({ data: ids.map((id) => ({ id })), total: 30, current_page, last_page })
+const page = (ids: number[], current_page: number | string, last_page: number | string) => ({
+  data: ids.map((id) => ({ id })),
+  total: 30,
+  current_page,
+  last_page,
+})
 const ids = (list: { list: Row[] }) => list.list.map(({ id }) => id)
 
 beforeEach(() => void asked.mockReset())
@@ -46,7 +51,10 @@ test('asks once at a time, and drops the replies to an earlier query', async () 
 
 test('a failed page is asked for again', async () => {
   const list = createPagedList<Row>('api/rows')
-  asked.mockResolvedValueOnce(page([1], 1, 2)).mockRejectedValueOnce(new Error('网络连接失败')).mockResolvedValueOnce(page([2], 2, 2))
+  asked
+    .mockResolvedValueOnce(page([1], 1, 2))
+    .mockRejectedValueOnce(new Error('网络连接失败'))
+    .mockResolvedValueOnce(page([2], 2, 2))
   await list.getDataList()
   await list.query()
   expect(list).toMatchObject({ failure: '网络连接失败', isRequest: false })
@@ -57,7 +65,11 @@ test('a failed page is asked for again', async () => {
 
 test('a refresh keeps the rows until the new ones are there, and pages on behind them', async () => {
   const list = createPagedList<Row>('api/rows', {}, { pageNum: 2 })
-  asked.mockResolvedValueOnce(page([1, 2], 1, 3)).mockResolvedValueOnce(page([3, 4], 2, 3)).mockResolvedValueOnce(page([9, 1, 2, 3], 1, 2)).mockResolvedValueOnce(page([4, 5], 3, 3))
+  asked
+    .mockResolvedValueOnce(page([1, 2], 1, 3))
+    .mockResolvedValueOnce(page([3, 4], 2, 3))
+    .mockResolvedValueOnce(page([9, 1, 2, 3], 1, 2))
+    .mockResolvedValueOnce(page([4, 5], 3, 3))
   await list.getDataList()
   await list.query()
   const refreshed = list.refresh()
@@ -65,5 +77,8 @@ test('a refresh keeps the rows until the new ones are there, and pages on behind
   await refreshed
   await list.query()
   expect(ids(list)).toEqual([9, 1, 2, 3, 4, 5])
-  expect(asked.mock.calls.slice(2).map(([, fields]) => fields)).toMatchObject([{ page: 1, pageNum: 4 }, { page: 3, pageNum: 2 }])
+  expect(asked.mock.calls.slice(2).map(([, fields]) => fields)).toMatchObject([
+    { page: 1, pageNum: 4 },
+    { page: 3, pageNum: 2 },
+  ])
 })

@@ -20,7 +20,11 @@ const morePages = ({ last_page, current_page }: PagedList<unknown>) => Number(la
 export const untilTotal = ({ total }: PagedList<unknown>, loaded: number): boolean => loaded < Number(total)
 
 /** One list of the service, page by page. Nothing is asked for before `getDataList`. */
-export function createPagedList<Row>(url: string, dataForm: Fields = {}, { pageNum = 10, hasMore = morePages, pageOf }: PagedListOptions = {}) {
+export function createPagedList<Row>(
+  url: string,
+  dataForm: Fields = {},
+  { pageNum = 10, hasMore = morePages, pageOf }: PagedListOptions = {},
+) {
   /** Replies to a query before the last restart are dropped. */
   let restarts = 0
   let asking = false
@@ -96,7 +100,12 @@ export function createPagedList<Row>(url: string, dataForm: Fields = {}, { pageN
       const { reply, rows } = await ask(1, Math.ceil(state.list.length / pageNum) * pageNum)
       if (mine !== restarts) return
       const more = rows.length > 0 && hasMore(reply, rows.length)
-      Object.assign(state, { list: rows, total: Number(reply?.total ?? rows.length), status: more ? 'loading' : 'nomore', page: Math.floor(rows.length / pageNum) + 1 })
+      Object.assign(state, {
+        list: rows,
+        total: Number(reply?.total ?? rows.length),
+        status: more ? 'loading' : 'nomore',
+        page: Math.floor(rows.length / pageNum) + 1,
+      })
     } finally {
       if (mine === restarts) asking = false
     }

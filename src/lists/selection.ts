@@ -18,4 +18,7 @@ export function useSelection<Row extends { id: number | string }>() {
   })
 }
 
-export type Selection<Row extends { id: number | string } = { id: number | string }> = Pick<ReturnType<typeof useSelection<Row>>, 'rows' | 'has' | 'stop' | 'choose'>
+export type Selection<Row extends { id: number | string } = { id: number | string }> = Pick<
+  ReturnType<typeof useSelection<Row>>,
+  'rows' | 'has' | 'stop' | 'choose'
+>

@@ -21,7 +21,10 @@
       calls.map(([path, data]) => {
         const body = data && JSON.stringify(data)
         const headers = { 'content-type': 'application/json', ...(token !== undefined && { token }) }
-        const reply = fetch(service + path, { method: 'POST', headers, body }).then(async (reply) => ({ status: reply.status, text: await reply.text() }))
+        const reply = fetch(service + path, { method: 'POST', headers, body }).then(async (reply) => ({
+          status: reply.status,
+          text: await reply.text(),
+        }))
         reply.catch(() => undefined) // told by the call that takes it over
         return [service + path + (body ?? ''), reply]
       }),

@@ -16,7 +16,8 @@ export const system = {
 export async function locate(coordinates: 'wgs84' | 'gcj02'): Promise<Point> {
   const { coords } = await explained(
     'location',
-    () => new Promise<GeolocationPosition>((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject, { timeout: 15_000 })),
+    () =>
+      new Promise<GeolocationPosition>((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject, { timeout: 15_000 })),
     (cause) => (cause as GeolocationPositionError).code === 1,
   )
   const point = { lat: coords.latitude, lng: coords.longitude }

@@ -22,4 +22,5 @@ export const chooseLocation = async (start?: Point): Promise<Place | undefined> 
   overlay<Place>((await loadPart(() => import('./PlaceChooser.vue'))).default, { start })
 
 /** Shows a place on a map, with the way there. */
-export const openLocation = async (place: Place): Promise<void> => overlay((await loadPart(() => import('./PlaceViewer.vue'))).default, { place })
+export const openLocation = async (place: Place): Promise<void> =>
+  overlay((await loadPart(() => import('./PlaceViewer.vue'))).default, { place })

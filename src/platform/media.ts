@@ -22,9 +22,18 @@ export async function chooseVideo(): Promise<File | undefined> {
 
 /** Shows pictures over the whole screen, starting with the one at `index`; the back key closes them. */
 export async function previewImages(urls: string[], index = 0): Promise<void> {
-  const [{ showImagePreview }] = await loadPart(() => Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style/index')]))
+  const [{ showImagePreview }] = await loadPart(() =>
+    Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style/index')]),
+  )
   const onClose = closeWithScreen(() => preview?.close())
-  const preview = showImagePreview({ images: urls, startPosition: index, closeable: true, closeOnPopstate: false, teleport: '#app', onClose })
+  const preview = showImagePreview({
+    images: urls,
+    startPosition: index,
+    closeable: true,
+    closeOnPopstate: false,
+    teleport: '#app',
+    onClose,
+  })
 }
 
 /** Stores a picture or video on the phone; rejects when it could not be fetched. */
@@ -72,7 +81,12 @@ export interface Sending {
 }
 
 /** Sends a file with the fields of its form. */
-export function sendForm(url: string, fields: Record<string, string>, file: Blob, { progress, headers = {} }: Sending = {}): Promise<HttpReply> {
+export function sendForm(
+  url: string,
+  fields: Record<string, string>,
+  file: Blob,
+  { progress, headers = {} }: Sending = {},
+): Promise<HttpReply> {
   const form = new FormData()
   for (const [name, value] of Object.entries(fields)) form.append(name, value)
   form.append('file', file)

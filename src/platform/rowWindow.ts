@@ -71,7 +71,12 @@ export function useRowWindow(box: Readonly<Ref<HTMLElement | null>>, rows: () =>
     if (top === undefined || !rows().length) return
     const within = (margin: number) => rowsBetween(-top - margin, innerHeight - top + margin, rows().length, heightOf)
     const seen = within(0)
-    const next = stepTowards(drawn.value, within(reach * innerHeight), seen, Math.max(Math.round((stride * innerHeight) / heightOf(seen.from)), 1))
+    const next = stepTowards(
+      drawn.value,
+      within(reach * innerHeight),
+      seen,
+      Math.max(Math.round((stride * innerHeight) / heightOf(seen.from)), 1),
+    )
     if (next.from === drawn.value.from && next.to === drawn.value.to) return
     drawn.value = next
     setTimeout(() => box.value?.offsetHeight) // drawn, laid out and painted in three short tasks

@@ -13,7 +13,12 @@ beforeEach(() => {
 
 test('the route table holds every screen once, with four tabs', () => {
   expect(new Set(routes.map(({ path }) => path)).size).toBe(314)
-  expect(routes.filter(({ tab }) => tab).map(({ path }) => path).sort()).toEqual(['pages/home/home', 'pages/message/message', 'pages/my/my', 'pages/staging/staging'])
+  expect(
+    routes
+      .filter(({ tab }) => tab)
+      .map(({ path }) => path)
+      .sort(),
+  ).toEqual(['pages/home/home', 'pages/message/message', 'pages/my/my', 'pages/staging/staging'])
 })
 
 test.each([

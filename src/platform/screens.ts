@@ -233,14 +233,7 @@ export function useScreen() {
     return topScreen.value === screen && replace(target, query)
   }
 
-  return {
-    screen,
-    query: screen.query,
-    setTitle: (title: string) => (screen.title = title),
-    later,
-    leave,
-    replaceWith,
-  }
+  return { screen, query: screen.query, setTitle: (title: string) => (screen.title = title), later, leave, replaceWith }
 }
 
 /** The query that this screen was opened with. */
@@ -311,7 +304,8 @@ export function goBack(): void {
 
 /** The phone's back key, which is the browser's back button here. */
 function backKey(n: number): void {
-  if (answersBack()) settle(topScreen.value, []) // the browser has moved already: bring its address back
+  if (answersBack())
+    settle(topScreen.value, []) // the browser has moved already: bring its address back
   else change(Math.max(stack.length - n, 1))
 }
 

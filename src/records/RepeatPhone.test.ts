@@ -7,7 +7,12 @@ const known = { id: 7, title: '安心开锁' }
 const answer = (...data: (typeof known)[]) => ({ data, total: data.length, current_page: 1, last_page: 1 })
 
 function phoneField(find: Duplicates<typeof known>['find'], start = '') {
-  const duplicates: Duplicates<typeof known> = { find, total: (count) => `共计：${count}记录`, card: ({ title }) => ({ title }), open: ({ id }) => ['/pages/maintenance/details', { id }] }
+  const duplicates: Duplicates<typeof known> = {
+    find,
+    total: (count) => `共计：${count}记录`,
+    card: ({ title }) => ({ title }),
+    open: ({ id }) => ['/pages/maintenance/details', { id }],
+  }
   const { part, tap, type, value, settled } = place(RepeatPhone, start, { duplicates })
   return { part, tap, value, settled, type: (text: string) => type('input', text) }
 }

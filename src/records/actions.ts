@@ -7,10 +7,9 @@ import { open, type QueryInput } from '@/platform/screens'
  * What can be done with a record, as a line of a table: who may do it and when, what the button says,
  * and what follows. `Step` names what only the screen itself can do, such as paying.
  */
-export type RecordAction<Row, Step extends string = never> = {
-  label: string
-  when: (record: Row) => boolean
-} & (Request<Row> | { open: (record: Row) => [route: string, query?: QueryInput] } | { step: Step })
+export type RecordAction<Row, Step extends string = never> = { label: string; when: (record: Row) => boolean } & (
+  Request<Row> | { open: (record: Row) => [route: string, query?: QueryInput] } | { step: Step }
+)
 
 interface Request<Row> {
   /** Asked first; without an agreement nothing is sent. */

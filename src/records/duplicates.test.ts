@@ -5,12 +5,33 @@ import { listingDuplicates } from './duplicates'
 beforeEach(endSession)
 
 const listing = {
-  id: 7, type: 1, publisher: 2, publisher_name: '陈志远', createtime: 1_793_000_000, images: '', house_type_id_name: '住宅', rq_id_name: '锦绣花园', title: '标题', price: '268.00',
-  rent: '5000', rent_unit: '元/月', room: '3', hall: '', kitchen: '1', toilet: '1', region: '广东省/广州市/番禺区', floorage: '89.50',
+  id: 7,
+  type: 1,
+  publisher: 2,
+  publisher_name: '陈志远',
+  createtime: 1_793_000_000,
+  images: '',
+  house_type_id_name: '住宅',
+  rq_id_name: '锦绣花园',
+  title: '标题',
+  price: '268.00',
+  rent: '5000',
+  rent_unit: '元/月',
+  room: '3',
+  hall: '',
+  kitchen: '1',
+  toilet: '1',
+  region: '广东省/广州市/番禺区',
+  floorage: '89.50',
 }
 
 test('a listing that names an owner already is known by its community, or else by its title', () => {
-  expect(listingDuplicates.card(listing)).toMatchObject({ picture: null, title: '锦绣花园', price: '268.00万', lines: ['3室1厨1卫', '89.5平 广东省/广州市/番禺区'] })
+  expect(listingDuplicates.card(listing)).toMatchObject({
+    picture: null,
+    title: '锦绣花园',
+    price: '268.00万',
+    lines: ['3室1厨1卫', '89.5平 广东省/广州市/番禺区'],
+  })
   expect(listingDuplicates.card({ ...listing, type: 4, house_type_id_name: '' })).toMatchObject({ title: '标题', price: '5000/元/月' })
 })
 

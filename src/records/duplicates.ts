@@ -21,8 +21,12 @@ export interface Duplicates<Row = Record<string, unknown>> {
 }
 
 /** The phone of an agent's entry form: warns when other records carry it already. */
-export const uniquePhone = <Row>(field: string, label: string, duplicates: Duplicates<Row>, options: Parameters<typeof custom>[3] = {}): FormRow =>
-  custom(field, label, RepeatPhone, { ...options, props: { duplicates } })
+export const uniquePhone = <Row>(
+  field: string,
+  label: string,
+  duplicates: Duplicates<Row>,
+  options: Parameters<typeof custom>[3] = {},
+): FormRow => custom(field, label, RepeatPhone, { ...options, props: { duplicates } })
 
 /** A record as the lookups of the lines give it. */
 interface FoundRow {
@@ -44,10 +48,22 @@ const facts = (row: FoundRow, names: string, between = ' ') =>
 
 /** What the housekeeping forms enter, by `ReleaseKind`: the title, the price, and the lines between. */
 const keepingCards: Record<number, (row: FoundRow) => Pick<CardContent, 'title' | 'price' | 'lines'>> = {
-  1: (row) => ({ title: facts(row, 'title'), price: facts(row, 'fees mesure', '/'), lines: [facts(row, 'service_type'), facts(row, 'service_skills')] }),
+  1: (row) => ({
+    title: facts(row, 'title'),
+    price: facts(row, 'fees mesure', '/'),
+    lines: [facts(row, 'service_type'), facts(row, 'service_skills')],
+  }),
   2: (row) => ({ title: facts(row, 'service_type'), price: `${facts(row, 'salary')}/月`, lines: [facts(row, 'service_skills')] }),
-  3: (row) => ({ title: facts(row, 'title'), price: facts(row, 'service_time'), lines: [facts(row, 'service_type'), facts(row, 'service_commitment')] }),
-  4: (row) => ({ title: facts(row, 'service_type'), price: facts(row, 'fees mesure', '/'), lines: [facts(row, 'service_skills'), facts(row, 'che_type service_time')] }),
+  3: (row) => ({
+    title: facts(row, 'title'),
+    price: facts(row, 'service_time'),
+    lines: [facts(row, 'service_type'), facts(row, 'service_commitment')],
+  }),
+  4: (row) => ({
+    title: facts(row, 'service_type'),
+    price: facts(row, 'fees mesure', '/'),
+    lines: [facts(row, 'service_skills'), facts(row, 'che_type service_time')],
+  }),
   5: (row) => ({
     title: facts(row, 'service_type'),
     price: `${facts(row, 'salary_min salary_max', '~')}/月`,
@@ -62,10 +78,17 @@ export const keepingDuplicates = (type: number): Duplicates<FoundRow> => ({
   total,
   card: (row) => {
     const card = keepingCards[type]!(row)
-    return { ...card, picture: split(row.images)[0] ?? null, lines: [...card.lines!, facts(row, 'publisher_name')], tags: [facts(row, 'salary_name'), entered(row)] }
+    return {
+      ...card,
+      picture: split(row.images)[0] ?? null,
+      lines: [...card.lines!, facts(row, 'publisher_name')],
+      tags: [facts(row, 'salary_name'), entered(row)],
+    }
   },
   open: ({ id }) =>
-    type === 2 ? ['/pages/Housekeeping/broker/details', { id, type }] : ['/pages/Housekeeping/broker/details1', { id, type: 1, uid: demandCodes[type] }],
+    type === 2
+      ? ['/pages/Housekeeping/broker/details', { id, type }]
+      : ['/pages/Housekeeping/broker/details1', { id, type: 1, uid: demandCodes[type] }],
 })
 
 export const marriageDuplicates: Duplicates<FoundRow & { images_text?: string[] }> = {

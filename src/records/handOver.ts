@@ -16,7 +16,12 @@ declare module '@/platform/local' {
  * Brokers who come in through a card of their own store's record may prefer its back-office screen, which `office` names.
  * Call it while the screen is being set up; it gives what asks them, once the record is there.
  */
-export function useHandOver(line: string, office: string, kind: 'sale' | 'rental' | 'newHome' | 'housework' | 'worker' | 'recycling' | 'marriage' | 'install', query = recordKinds[kind].office![1]) {
+export function useHandOver(
+  line: string,
+  office: string,
+  kind: 'sale' | 'rental' | 'newHome' | 'housework' | 'worker' | 'recycling' | 'marriage' | 'install',
+  query = recordKinds[kind].office![1],
+) {
   const { screen } = useScreen()
   const path = screen.route.path
   const [route] = recordKinds[kind].office!

@@ -28,5 +28,8 @@ export function momentOf(day: number | string, clock: string): number {
 /** The first quarter of an hour ("09:45") that leaves five minutes to finish a form, within the same day. */
 export function clockAhead(now = new Date()): string {
   const quarter = Math.ceil((now.getHours() * 60 + now.getMinutes() + 6) / 15) * 15
-  return dayjs(now).startOf('day').add(Math.min(quarter, 24 * 60 - 1), 'minute').format('HH:mm')
+  return dayjs(now)
+    .startOf('day')
+    .add(Math.min(quarter, 24 * 60 - 1), 'minute')
+    .format('HH:mm')
 }

@@ -7,7 +7,8 @@ import { useScreen } from '@/platform/screens'
 import { pay, type PayOutcome, type WxPayOrderInfo } from '@/platform/wechat'
 
 /** What was paid for or saved, so that only the lists which show such records load again. */
-export type PaidRecord = 'house' | 'storeTransfer' | 'job' | 'phoneViews' | 'housekeeping' | 'install' | 'booking' | 'deposit' | 'contactViews'
+export type PaidRecord =
+  'house' | 'storeTransfer' | 'job' | 'phoneViews' | 'housekeeping' | 'install' | 'booking' | 'deposit' | 'contactViews'
 
 declare module '@/platform/local' {
   interface LocalRecords {
@@ -104,14 +105,10 @@ export function usePayment() {
   return { paying, payOrder, payHere, payPublication, payRelease }
 }
 
-const isDue = (reply: PublishReply | null | undefined): boolean =>
-  Number(reply?.is_pay) === 1 && Boolean(reply?.order_no || reply?.add)
+const isDue = (reply: PublishReply | null | undefined): boolean => Number(reply?.is_pay) === 1 && Boolean(reply?.order_no || reply?.add)
 
 /** What follows, as a pay screen was told by whoever opened it. */
-export const afterPayment = (query: Record<string, string>): AfterPayment => ({
-  kind: query.kind as PaidRecord,
-  backUrl: query.backUrl,
-})
+export const afterPayment = (query: Record<string, string>): AfterPayment => ({ kind: query.kind as PaidRecord, backUrl: query.backUrl })
 
 /** The way back from the success screen. It is forgotten when that screen closes, whichever way. */
 export function usePaymentReturn(): () => void {

@@ -32,7 +32,12 @@ test('a photo that the service keeps counts as stored only when the reply names 
   const file = new File(['x'], '证件.png')
   const upload = (body: unknown) => (vi.mocked(sendForm).mockResolvedValue({ status: 200, body }), serviceUpload(file, 'filename'))
   expect(await upload({ code: 1, data: { fullurl: 'https://files.example/a.png' } })).toBe('https://files.example/a.png')
-  expect(sendForm).toHaveBeenLastCalledWith(expect.stringMatching(/\/api\/common\/uploadCopy$/), { filename: '证件.png' }, file, expect.anything())
+  expect(sendForm).toHaveBeenLastCalledWith(
+    expect.stringMatching(/\/api\/common\/uploadCopy$/),
+    { filename: '证件.png' },
+    file,
+    expect.anything(),
+  )
   await expect(upload({ code: 0, msg: '上传文件格式受限制' })).rejects.toThrow('上传文件格式受限制')
   await expect(upload({ code: 1, data: {} })).rejects.toThrow('上传失败')
   await expect(upload('<html>')).rejects.toThrow('服务暂时不可用')

@@ -46,7 +46,11 @@ async function send(url: string, fields: Record<string, string>, file: Blob, sen
 /** Stores a file in the object storage and gives its URL; rejects with a message for the user. */
 export async function ossUpload(
   file: Blob,
-  { extension = '.png', folder = `kovl/${dayFolder()}/`, progress }: { extension?: string; folder?: string; progress?: Sending['progress'] } = {},
+  {
+    extension = '.png',
+    folder = `kovl/${dayFolder()}/`,
+    progress,
+  }: { extension?: string; folder?: string; progress?: Sending['progress'] } = {},
 ): Promise<string> {
   settings ??= await api.OSS<OssSettings>()
   const address = `${settings.cdnurl}/`
@@ -70,7 +74,6 @@ export async function serviceUpload(file: File, beside: ServiceUpload, progress?
 }
 
 /** The picture of a stored video: its frame at the first second. */
-export const snapshotOf = (videoUrl: string): string =>
-  `${videoUrl}?x-oss-process=video/snapshot,t_1000,f_jpg,w_0,h_0,m_fast,ar_auto`
+export const snapshotOf = (videoUrl: string): string => `${videoUrl}?x-oss-process=video/snapshot,t_1000,f_jpg,w_0,h_0,m_fast,ar_auto`
 
 export const isVideo = (url: string): boolean => /\.(mp4|mov|m4v|3gp|avi|webm)$/i.test(url.split('?')[0] ?? '')

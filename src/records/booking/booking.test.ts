@@ -25,5 +25,10 @@ test('a visit lies ahead and ends after it starts', () => {
   expect(hoursGap({ time: day(1), span: '14:00-15:00' })?.message).toContain('已过')
   expect(hoursGap({ time: day(2), span: '15:00-14:00' })?.message).toContain('晚于')
   expect(hoursGap({ time: day(2), span: '14:00-15:00' })).toBeUndefined()
-  expect(visitOf({ time: day(2), span: '14:00-15:00', notes: '' })).toEqual({ time: '2027-03-02', time_a: '14:00', time_b: '15:00', notes: '' })
+  expect(visitOf({ time: day(2), span: '14:00-15:00', notes: '' })).toEqual({
+    time: '2027-03-02',
+    time_a: '14:00',
+    time_b: '15:00',
+    notes: '',
+  })
 })

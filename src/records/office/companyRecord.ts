@@ -41,7 +41,13 @@ export function useCompanyRecord<Row extends object>(line: Line<Row>) {
       question: line.question,
     }),
     /** Whoever may not see the person behind the record can ask for it. */
-    gate: { title: '客户信息', asking: '添加留言信息', gap: '请输入内容', done: '提交成功', request: (content: string) => beCurrent(`${line.api}/lookMobile`, { id, content }) },
+    gate: {
+      title: '客户信息',
+      asking: '添加留言信息',
+      gap: '请输入内容',
+      done: '提交成功',
+      request: (content: string) => beCurrent(`${line.api}/lookMobile`, { id, content }),
+    },
     links: [
       { text: '动态', open: () => open(line.changes, { id }) },
       { text: '联系记录', contacts: () => beCurrent<PagedList<ContactRow>>(`${line.api}/myInfoMobileList`, { id, pagenum: 99_999 }) },

@@ -26,5 +26,8 @@ export type Matter = Option & { contnet: string }
 export function matterRows(ask: () => Promise<Matter[]>, matters = shallowRef<Matter[]>([])): FormRow[] {
   const termsOf = (chosen: unknown) => matters.value.find(({ id }) => sameId(id, chosen))?.contnet ?? ''
   const terms = statement(async (chosen) => termsOf(chosen))
-  return [matter(async () => (matters.value = await ask())), { ...terms, props: { ...terms.props, folded: true }, shown: ({ entrust_id }) => !!termsOf(entrust_id) }]
+  return [
+    matter(async () => (matters.value = await ask())),
+    { ...terms, props: { ...terms.props, folded: true }, shown: ({ entrust_id }) => !!termsOf(entrust_id) },
+  ]
 }

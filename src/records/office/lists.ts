@@ -19,7 +19,12 @@ export interface RecordList<Row extends { id: number }> {
 }
 
 /** The region column as the agents' lists have it. */
-export const officeRegion = (title = '城市', key = 'region'): FilterColumn => ({ kind: 'region', key, title, whole: ['全部', '全省', '全市'] })
+export const officeRegion = (title = '城市', key = 'region'): FilterColumn => ({
+  kind: 'region',
+  key,
+  title,
+  whole: ['全部', '全省', '全市'],
+})
 
 /** `RecordSortFlag`: the order that is wanted has the flag 1. Lines call their history 跟进 or 推荐, and its time by a name of their own. */
 export const recordSorts = (word = '跟进', time = 'followup_time'): FilterColumn => ({

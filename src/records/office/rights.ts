@@ -11,7 +11,8 @@ export const ownershipTabs = [
 ] as const
 
 /** An agent works on own and shared records; the store manager of the line on all. */
-export const mayWorkOn = (line: string, tab: number): boolean => tab === OwnershipTab.mine || tab === OwnershipTab.shared || isStoreManager(line)
+export const mayWorkOn = (line: string, tab: number): boolean =>
+  tab === OwnershipTab.mine || tab === OwnershipTab.shared || isStoreManager(line)
 
 /** How an agent stands to a record. Decides what the agent is offered; the service has the last word. */
 export interface Standing {
@@ -27,18 +28,30 @@ export type Held<Row> = Row & { standing: Standing }
 
 export const hold = <Row extends object>(record: Row, line: string, scope: unknown, enteredBy: unknown): Held<Row> => ({
   ...record,
-  standing: { scope: Number(scope) || 0, manager: isStoreManager(line), own: store.user !== undefined && String(enteredBy) === String(store.user.uid) },
+  standing: {
+    scope: Number(scope) || 0,
+    manager: isStoreManager(line),
+    own: store.user !== undefined && String(enteredBy) === String(store.user.uid),
+  },
 })
 
 /** The tab under which a record stands now: a draft that was completed is among the agent's own from then on. */
-export const standsUnder = (scope: unknown, isDraft: boolean): unknown => (Number(scope) === OwnershipTab.drafts && !isDraft ? OwnershipTab.mine : scope)
+export const standsUnder = (scope: unknown, isDraft: boolean): unknown =>
+  Number(scope) === OwnershipTab.drafts && !isDraft ? OwnershipTab.mine : scope
 
 // Conditions of actions
 
 type Condition<Row> = (record: Row) => boolean
 /** Opened under one of these tabs; the store manager may always. */
-export const under = (...tabs: OwnershipTab[]): Condition<Held<object>> => ({ standing }) => standing.manager || tabs.includes(standing.scope as OwnershipTab)
+export const under =
+  (...tabs: OwnershipTab[]): Condition<Held<object>> =>
+  ({ standing }) =>
+    standing.manager || tabs.includes(standing.scope as OwnershipTab)
 /** For what only those responsible may do: the agent's own records, also in the list of the company. */
-export const keeps: Condition<Held<object>> = (record) => under(OwnershipTab.mine)(record) || (record.standing.scope === OwnershipTab.company && record.standing.own)
+export const keeps: Condition<Held<object>> = (record) =>
+  under(OwnershipTab.mine)(record) || (record.standing.scope === OwnershipTab.company && record.standing.own)
 /** Of which record they speak is up to where the result stands: `when`, or `all<Row>(…)`. */
-export const all = <Row>(...conditions: Condition<NoInfer<Row>>[]): Condition<Row> => (record) => conditions.every((holds) => holds(record))
+export const all =
+  <Row>(...conditions: Condition<NoInfer<Row>>[]): Condition<Row> =>
+  (record) =>
+    conditions.every((holds) => holds(record))

@@ -8,11 +8,16 @@ import { OwnershipTab } from './rights'
 type Call = [endpoint: string, fields: Fields]
 
 /** Removing a record, and bringing an invalid one back, from its own screen. Whoever brings it back is responsible for it. */
-export function useRecordSteps(record: { reload: () => Promise<void> }, scope: Ref<unknown>, { remove, revive, question }: { remove: Call; revive: Call; question: string }) {
+export function useRecordSteps(
+  record: { reload: () => Promise<void> },
+  scope: Ref<unknown>,
+  { remove, revive, question }: { remove: Call; revive: Call; question: string },
+) {
   const { later, leave } = useScreen()
   const { submit } = useSubmit()
   return {
-    remove: () => submit({ question: '是否确认删除?', send: () => beCurrent(...remove), done: '删除成功', after: () => later(leave, 1000) }),
+    remove: () =>
+      submit({ question: '是否确认删除?', send: () => beCurrent(...remove), done: '删除成功', after: () => later(leave, 1000) }),
     revive: () =>
       submit({
         question,

@@ -42,8 +42,16 @@ export function salaryText({ salary }: KeepingRow): string {
 }
 
 const cards: Record<KeepingName, (row: KeepingRow) => Pick<CardContent, 'title' | 'lines' | 'price'>> = {
-  cleaning: (row) => ({ title: text(row.title), lines: [text(row.service_type)], price: row.fees ? `￥${whole(row.fees)}${feeUnit(row.mesure)}` : '' }),
-  job: (row) => ({ title: text(row.service_type), lines: [facts(row, 'sex jobtime monthly_holiday'), skills(row)], price: text(row.price) || wageText(row) }),
+  cleaning: (row) => ({
+    title: text(row.title),
+    lines: [text(row.service_type)],
+    price: row.fees ? `￥${whole(row.fees)}${feeUnit(row.mesure)}` : '',
+  }),
+  job: (row) => ({
+    title: text(row.service_type),
+    lines: [facts(row, 'sex jobtime monthly_holiday'), skills(row)],
+    price: text(row.price) || wageText(row),
+  }),
   worker: (row) => {
     const home = split(text(row.native_place), '/')[0]
     return {
@@ -55,9 +63,17 @@ const cards: Record<KeepingName, (row: KeepingRow) => Pick<CardContent, 'title' 
   recycling: (row) => ({ title: text(row.title), lines: [split(text(row.service_type)).join(' '), town(row)], price: text(row.price) }),
   moving: (row) => ({ title: text(row.title), lines: [text(row.che_type), town(row)], price: feeText(row) }),
   lock: (row) => ({ title: text(row.title), lines: [text(row.company_content), town(row)], price: `${getPrice(text(row.fees))}元起/次` }),
-  company: (row) => ({ title: text(row.company_name), lines: [text(row.service_type)], price: `家政服务：${getPrice(text(row.low_price))}起` }),
+  company: (row) => ({
+    title: text(row.company_name),
+    lines: [text(row.service_type)],
+    price: `家政服务：${getPrice(text(row.low_price))}起`,
+  }),
   training: (row) => ({ title: text(row.company_name), lines: [text(row.training_type)] }),
-  nanny: (row) => ({ title: text(row.title), lines: [facts(row, 'publisher_name experience'), skills(row)], price: `${text(row.salary)}元` }),
+  nanny: (row) => ({
+    title: text(row.title),
+    lines: [facts(row, 'publisher_name experience'), skills(row)],
+    price: `${text(row.salary)}元`,
+  }),
 }
 
 const publishers: Record<string, string> = { 1: '公司', 2: '个人' }
@@ -67,7 +83,10 @@ export const keepingCard = (kind: KeepingName, row: KeepingRow): CardContent => 
   selected: Number(row.select_label) === 1 && '家政服务',
   top: Number(row.is_topping) > 0,
   ...cards[kind](row),
-  tags: [Number(row.security_deposit_balance) > 0 ? '已缴保证金' : '', kind === 'company' ? '' : publishers[text(row.identity || row.publish_type)]],
+  tags: [
+    Number(row.security_deposit_balance) > 0 ? '已缴保证金' : '',
+    kind === 'company' ? '' : publishers[text(row.identity || row.publish_type)],
+  ],
 })
 
 /** The line's home has words of its own for the kinds that it recommends. */
@@ -79,4 +98,7 @@ const homeCards = {
 } satisfies Partial<Record<KeepingName, (row: KeepingRow) => Partial<CardContent>>>
 
 export const homeKinds = Object.keys(homeCards) as (keyof typeof homeCards)[]
-export const homeCard = (kind: keyof typeof homeCards, row: KeepingRow): CardContent => ({ ...keepingCard(kind, row), ...homeCards[kind](row) })
+export const homeCard = (kind: keyof typeof homeCards, row: KeepingRow): CardContent => ({
+  ...keepingCard(kind, row),
+  ...homeCards[kind](row),
+})

@@ -51,7 +51,12 @@ const text = (value: KeepingRow[string]): string => String(value ?? '')
 /** Records store several choices joined by commas. */
 const listed = (value: KeepingRow[string]): string => (Array.isArray(value) ? value : split(text(value))).join('、')
 const field = (name: string) => (row: KeepingRow) => text(row[name])
-const joined = (row: KeepingRow, names: string, between: string) => names.split(' ').map((name) => text(row[name])).filter(Boolean).join(between)
+const joined = (row: KeepingRow, names: string, between: string) =>
+  names
+    .split(' ')
+    .map((name) => text(row[name]))
+    .filter(Boolean)
+    .join(between)
 const fact = (row: KeepingRow, label: string, name: string): Fact => ({ label, value: listed(row[name]) })
 const wide = (row: KeepingRow, label: string, name: string): Fact => ({ ...fact(row, label, name), wide: true })
 const spans = (row: KeepingRow, label: string): Fact => ({ label, value: joined(row, 'jobtime_a jobtime_b', '、'), wide: true })
@@ -136,7 +141,12 @@ export const keepingDetails: Record<KeepingName, KeepingDetail> = {
     sections: (row) => [
       {
         title: '信息介绍',
-        facts: [fact(row, '编号', 'code'), fact(row, '服务时间', 'service_time'), wide(row, '类型', 'service_type'), wide(row, '服务承诺', 'service_commitment')],
+        facts: [
+          fact(row, '编号', 'code'),
+          fact(row, '服务时间', 'service_time'),
+          wide(row, '类型', 'service_type'),
+          wide(row, '服务承诺', 'service_commitment'),
+        ],
       },
       { title: '详情描述', text: text(row.content) },
     ],
@@ -186,7 +196,10 @@ export const keepingDetails: Record<KeepingName, KeepingDetail> = {
     title: field('service_type'),
     region,
     sections: (row, own) => [
-      { title: '信息介绍', facts: [fact(row, '编号', 'code'), ...workerFacts(row, own).map((one) => ({ ...one, value: one.value || untold }))] },
+      {
+        title: '信息介绍',
+        facts: [fact(row, '编号', 'code'), ...workerFacts(row, own).map((one) => ({ ...one, value: one.value || untold }))],
+      },
       { title: '技能', text: listed(row.service_skills) || untold },
       { title: '自我介绍', text: text(row.content) || untold },
     ],
@@ -204,7 +217,10 @@ export const keepingDetails: Record<KeepingName, KeepingDetail> = {
     sections: (row) => [
       {
         title: '服务详情',
-        facts: [{ label: '服务时间', value: joined(row, 'service_time_begin service_time_end', '-') }, wide(row, '服务承诺', 'service_commitment')],
+        facts: [
+          { label: '服务时间', value: joined(row, 'service_time_begin service_time_end', '-') },
+          wide(row, '服务承诺', 'service_commitment'),
+        ],
       },
       { title: '服务区域', text: text(row.service_city) },
       { title: '服务类型', text: listed(row.service_skills) },
@@ -270,5 +286,10 @@ export const publisherFacts = (row: KeepingRow): Fact[] => [
 /** Where a record is found, for the map: companies say it, people don't. */
 export function placeOf({ map, published }: KeepingDetail, row: KeepingRow) {
   if (!map || !row.position || (published && !isCompany(row))) return undefined
-  return { position: text(row.position), label: text(row[map.label]), name: text(row[map.name]), address: text(map.address && row[map.address]) }
+  return {
+    position: text(row.position),
+    label: text(row[map.label]),
+    name: text(row[map.name]),
+    address: text(map.address && row[map.address]),
+  }
 }

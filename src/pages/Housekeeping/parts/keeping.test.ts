@@ -7,9 +7,17 @@ import { keepingLists, listQuery, type ListedKind } from './lists'
 
 describe('a choice of filters becomes the query that its list understands', () => {
   test.each<[ListedKind, Choice, object]>([
-    ['cleaning', { type: '家电清洗/空调清洗', fees: ['50', ''] }, { service_type: '家电清洗', service_skills: '空调清洗', fees_min: '50', fees_max: '', region: '', mesure: '' }],
+    [
+      'cleaning',
+      { type: '家电清洗/空调清洗', fees: ['50', ''] },
+      { service_type: '家电清洗', service_skills: '空调清洗', fees_min: '50', fees_max: '', region: '', mesure: '' },
+    ],
     ['cleaning', { type: '家电清洗' }, { service_type: '家电清洗', service_skills: '' }],
-    ['job', { native_place: '湖南省/长沙市', service_skills: '做饭' }, { native_place: '长沙市', service_type: '', service_skills: '做饭' }],
+    [
+      'job',
+      { native_place: '湖南省/长沙市', service_skills: '做饭' },
+      { native_place: '长沙市', service_type: '', service_skills: '做饭' },
+    ],
     ['worker', { native_place: '湖南省/长沙市', birthdate: '45' }, { native_place: '湖南省/长沙市', birthdate: '45' }],
     ['lock', { fees: ['50', ''] }, { fees: '' }],
     ['lock', { fees: ['50', '90'] }, { fees: '50-90' }],
@@ -22,7 +30,11 @@ describe('a choice of filters becomes the query that its list understands', () =
 })
 
 test.each<[KeepingName, Partial<KeepingRow>, object]>([
-  ['cleaning', { fees: '80.50', mesure: '小时', identity: 1, security_deposit_balance: '500.00' }, { price: '￥80/小时', tags: ['已缴保证金', '公司'] }],
+  [
+    'cleaning',
+    { fees: '80.50', mesure: '小时', identity: 1, security_deposit_balance: '500.00' },
+    { price: '￥80/小时', tags: ['已缴保证金', '公司'] },
+  ],
   ['job', { salary_min: '6000.00', salary_max: '6000.00' }, { price: '6000元/月' }],
   ['job', { salary_min: '6000.00', salary_max: '6500.50' }, { price: '6000~6500.50元/月' }],
   ['worker', { salary: '面议', publisher_name: '王阿姨' }, { price: '面议', title: '王阿姨' }],

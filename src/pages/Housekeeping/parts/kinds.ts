@@ -24,45 +24,81 @@ export interface KeepingKind {
 }
 
 const details = (screen: string, url: string) => ({ route: `/pages/Housekeeping/release/detail/${screen}`, url: `api/jz/${url}` })
-const list = (screen: string, url: string, banner: number) => ({ route: `/pages/Housekeeping/release/navtop/${screen}`, url: `api/jz/${url}`, banner })
+const list = (screen: string, url: string, banner: number) => ({
+  route: `/pages/Housekeeping/release/navtop/${screen}`,
+  url: `api/jz/${url}`,
+  banner,
+})
 
 export const keepingKinds = {
   cleaning: {
     name: '保洁清洗',
     list: list('clearing', 'cleanInfoList', 15),
     details: details('baojie', 'cleanInfoDetail'),
-    contact: 1, favourite: 1, home: 8, release: 1, office: 2, record: 8, letter: 1,
+    contact: 1,
+    favourite: 1,
+    home: 8,
+    release: 1,
+    office: 2,
+    record: 8,
+    letter: 1,
   },
   /** Somebody looks for a domestic worker. */
   job: {
     name: '家政工作',
     list: list('work', 'jobList', 16),
     details: details('clearing_details', 'jobDetail'),
-    contact: 2, favourite: 5, home: 9, release: 5, office: 1, record: 9, letter: 2,
+    contact: 2,
+    favourite: 5,
+    home: 9,
+    release: 5,
+    office: 1,
+    record: 9,
+    letter: 2,
   },
   worker: {
     name: '家政人员',
     list: list('user', 'housekeepingUserList', 17),
     details: details('user_details', 'housekeepingUserDetail'),
-    contact: 4, favourite: 7, home: 10, release: 2, office: 10, record: 10, letter: 2,
+    contact: 4,
+    favourite: 7,
+    home: 10,
+    release: 2,
+    office: 10,
+    record: 10,
+    letter: 2,
   },
   recycling: {
     name: '物品回收',
     list: list('waste', 'recoveryList', 20),
     details: details('waste_details', 'recoveryDetail'),
-    contact: 8, favourite: 6, home: 13, release: 3, office: 4, record: 12, letter: 3,
+    contact: 8,
+    favourite: 6,
+    home: 13,
+    release: 3,
+    office: 4,
+    record: 12,
+    letter: 3,
   },
   moving: {
     name: '搬家',
     list: list('move', 'moveHouseList', 19),
     details: details('banjia', 'moveHouseDetail'),
-    contact: 7, favourite: 2, home: 12, release: 4, office: 5, record: 11, letter: 4,
+    contact: 7,
+    favourite: 2,
+    home: 12,
+    release: 4,
+    office: 5,
+    record: 11,
+    letter: 4,
   },
   lock: {
     name: '开锁换锁',
     list: list('lock', 'lockList', 18),
     details: details('lock_details', 'lockDetail'),
-    contact: 5, favourite: 8, home: 11,
+    contact: 5,
+    favourite: 8,
+    home: 11,
   },
   company: {
     name: '家政公司',
@@ -76,11 +112,7 @@ export const keepingKinds = {
     details: details('peix_details', 'trainingDetail'),
     favourite: 3,
   },
-  nanny: {
-    name: '保姆月嫂',
-    details: details('baomu_details', 'nannyDetail'),
-    contact: 9, favourite: 10,
-  },
+  nanny: { name: '保姆月嫂', details: details('baomu_details', 'nannyDetail'), contact: 9, favourite: 10 },
 } satisfies Record<string, KeepingKind>
 
 export type KeepingName = keyof typeof keepingKinds

@@ -47,8 +47,18 @@ export const type = (title: string, key: string, options: Ask): FilterColumn => 
 export const more = (...rows: FilterRow[]): FilterColumn => ({ title: '筛选', kind: 'rows', rows })
 
 const range = (label: string, key: string, unit = ''): FilterRow => ({ label, key, kind: 'range', unit })
-export const chips = (label: string, key: string, options: Ask | readonly Option[], several = false): FilterRow => ({ label, key, kind: 'chips', options, several })
-const publisher = (label: string) => chips(label, 'identity', [{ id: 1, name: '公司' }, { id: 2, name: '个人' }])
+export const chips = (label: string, key: string, options: Ask | readonly Option[], several = false): FilterRow => ({
+  label,
+  key,
+  kind: 'chips',
+  options,
+  several,
+})
+const publisher = (label: string) =>
+  chips(label, 'identity', [
+    { id: 1, name: '公司' },
+    { id: 2, name: '个人' },
+  ])
 const unit = chips('单位', 'mesure', named('平方', '小时', '个', '台'))
 const time = chips('服务时间', 'service_time', byName('get_configtype?type_id=10'))
 const promises = (call: string) => chips('服务承诺', 'service_commitment', byName(call), true)
@@ -84,7 +94,17 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
   job: {
     search: '请输入家政工作编号搜索',
     searchKey: 'code',
-    columns: [region(), home, skill, more(range('年龄', 'age', '岁'), range('工资', 'salary', '元'), chips('经验', 'experience', byName('experience')), publisher('发布类型'))],
+    columns: [
+      region(),
+      home,
+      skill,
+      more(
+        range('年龄', 'age', '岁'),
+        range('工资', 'salary', '元'),
+        chips('经验', 'experience', byName('experience')),
+        publisher('发布类型'),
+      ),
+    ],
     // Jobs know the place alone, without the way to it.
     query: (fields) => ({ ...fields, service_type: '', native_place: split(fields.native_place, '/').pop() ?? '' }),
   },
@@ -117,7 +137,13 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
       region(),
       type('类型', 'service_type', byName('movehouseType')),
       type('车型', 'che_type', byName('movehouseChe')),
-      more({ label: '价格', key: 'fees', kind: 'number' }, unit, chips('服务技能', 'service_skills', byName('movehouseTypeJ')), time, promises('movehouseTypeC')),
+      more(
+        { label: '价格', key: 'fees', kind: 'number' },
+        unit,
+        chips('服务技能', 'service_skills', byName('movehouseTypeJ')),
+        time,
+        promises('movehouseTypeC'),
+      ),
     ],
   },
   lock: {
@@ -132,7 +158,11 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
     region: 'agent_id',
     always: { type: 1 },
     columns: [region('agent_id'), more(range('价格', 'low_price', '元'), chips('服务类型', 'service_type', byId('serviceTypeList'), true))],
-    query: ({ low_price_min = '', low_price_max = '', ...fields }) => ({ ...fields, min_low_price: low_price_min, max_low_price: low_price_max }),
+    query: ({ low_price_min = '', low_price_max = '', ...fields }) => ({
+      ...fields,
+      min_low_price: low_price_min,
+      max_low_price: low_price_max,
+    }),
   },
   training: {
     search: '请输入公司名称搜索',

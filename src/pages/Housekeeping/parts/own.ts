@@ -9,7 +9,13 @@ import { keepingKinds } from './kinds'
 export type OwnRow = KeepingRow & Publication & { images?: string | string[] }
 
 /** The form in which each kind is published, and changed with its `id`. */
-const forms: Record<FormKind, string> = { cleaning: 'addclearing', worker: 'addusers', recycling: 'addwaste', moving: 'addmove', job: 'work' }
+const forms: Record<FormKind, string> = {
+  cleaning: 'addclearing',
+  worker: 'addusers',
+  recycling: 'addwaste',
+  moving: 'addmove',
+  job: 'work',
+}
 export const publishedKinds = Object.keys(forms) as FormKind[]
 
 const prices: Record<FormKind, (row: OwnRow) => string> = {

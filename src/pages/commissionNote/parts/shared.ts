@@ -20,7 +20,13 @@ const fee = ({ fees, mesure }: Shared): string => (fees ? `￥${Math.trunc(Numbe
 const offer = (row: Shared): string => facts(row, 'service_type service_skills')
 const promises = (row: Shared): string => facts(row, 'service_time service_commitment')
 
-const kind = (url: string, { details }: { details: string }, title: string, lines: (row: Shared) => string[], price?: (row: Shared) => string): SharedKind => ({
+const kind = (
+  url: string,
+  { details }: { details: string },
+  title: string,
+  lines: (row: Shared) => string[],
+  price?: (row: Shared) => string,
+): SharedKind => ({
   url,
   details,
   card: (row) => ({ picture: split(text(row.images))[0] ?? null, title: text(row[title]), lines: lines(row), price: price?.(row) }),
@@ -46,5 +52,11 @@ export const sharedKinds: Partial<Record<string, SharedKind>> = {
   move: kind('api/jz/moveHouseList', recordKinds.moving, 'title', (row) => [offer(row), facts(row, 'che_type'), promises(row)], fee),
   recovery: kind('api/jz/recoveryList', recordKinds.recycling, 'title', (row) => [facts(row, 'service_type'), promises(row)]),
   marriage: kind('api/hy/marriageList', recordKinds.marriage, 'name', member),
-  install: kind('api/az/installList', recordKinds.install, 'title', (row) => [offer(row), facts(row, 'experience certificate'), promises(row)], fee),
+  install: kind(
+    'api/az/installList',
+    recordKinds.install,
+    'title',
+    (row) => [offer(row), facts(row, 'experience certificate'), promises(row)],
+    fee,
+  ),
 }

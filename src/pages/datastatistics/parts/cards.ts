@@ -68,7 +68,11 @@ export const statisticsCards: Record<string, StatisticsCard[]> = {
     {
       title: '婚姻',
       section: 'hy',
-      counts: [count('新增用户数量', 'user_num', '个'), count('联系我的次数', 'mobile_num', '次'), count('确认书', 'que_num', '个', letters('RoomOkhn'))],
+      counts: [
+        count('新增用户数量', 'user_num', '个'),
+        count('联系我的次数', 'mobile_num', '次'),
+        count('确认书', 'que_num', '个', letters('RoomOkhn')),
+      ],
     },
   ],
   3: [recruitment('招聘', 'zp1', '人员', '工作'), recruitment('人才', 'zp2')],
@@ -83,7 +87,11 @@ export const statisticsCards: Record<string, StatisticsCard[]> = {
     {
       title: '安装维修',
       section: 'az',
-      counts: [count('新增用户数量', 'user_num', '个'), count('预约支付数量', 'mobile_num', '个'), count('确认书', 'que_num', '个', letters('RoomOkaz'))],
+      counts: [
+        count('新增用户数量', 'user_num', '个'),
+        count('预约支付数量', 'mobile_num', '个'),
+        count('确认书', 'que_num', '个', letters('RoomOkaz')),
+      ],
     },
   ],
 }

@@ -12,7 +12,15 @@ const roads = [{ region: panyu, children: [{ id: 1, name: '市桥路' }] }]
 const byHand = { id: 0, name: '手动添加' }
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 
-const full: Area = { region: panyu, road_id: 1, road_id_name: '市桥路', rq_id: 3, rq_name: '锦绣花园', address: '市桥路8号', construction_time: '2004' }
+const full: Area = {
+  region: panyu,
+  road_id: 1,
+  road_id_name: '市桥路',
+  rq_id: 3,
+  rq_name: '锦绣花园',
+  address: '市桥路8号',
+  construction_time: '2004',
+}
 function place(kind: AreaKind, fields: Partial<Area> = {}) {
   const area = ref({ ...full, ...fields })
   return { area, ...useArea(area, kind) }

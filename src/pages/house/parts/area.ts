@@ -47,10 +47,7 @@ async function after<Id>(chosen: Id, missing: string, load: (chosen: Id) => Prom
  */
 export function useArea(area: Ref<Area>, { community, years, listedRoad }: AreaKind) {
   const stored = area.value.house_id !== undefined
-  const typed = reactive({
-    road: stored && !area.value.road_id && !listedRoad,
-    community: stored && !area.value.rq_id,
-  })
+  const typed = reactive({ road: stored && !area.value.road_id && !listedRoad, community: stored && !area.value.rq_id })
   const noCommunity: Partial<Area> = { ...(community && { rq_id: '', rq_name: '' }), ...(years && { construction_time: '' }) }
   const change = (changed: Partial<Area>) => void (area.value = { ...area.value, ...changed })
 

@@ -3,11 +3,22 @@ import { listingFacts, listingFigures, type ListingDetail } from './details'
 import { projectFigures, saleState, type Project } from './projects'
 
 const record = (fields: object) =>
-  ({ type: 1, house_type_id: 1, publish_type_name: '房东', contact_name: '王先生', floorage: '40.00', detail: null, ...fields }) as unknown as ListingDetail
+  ({
+    type: 1,
+    house_type_id: 1,
+    publish_type_name: '房东',
+    contact_name: '王先生',
+    floorage: '40.00',
+    detail: null,
+    ...fields,
+  }) as unknown as ListingDetail
 const said = (fields: object, kind: 1 | 2) => listingFacts(record(fields), kind, () => undefined, [{ id: 3401, name: '随时看房' }])
 
 test('each property type has its own facts, the publisher last', () => {
-  const labels = (house_type_id: number, kind: 1 | 2) => said({ house_type_id }, kind).map(({ label, wide }) => (wide ? label : `${label}·`)).join(' ')
+  const labels = (house_type_id: number, kind: 1 | 2) =>
+    said({ house_type_id }, kind)
+      .map(({ label, wide }) => (wide ? label : `${label}·`))
+      .join(' ')
   expect(labels(7, 1)).toBe('土地类型· 土地概况· 土地描述 房东')
   expect(labels(7, 2)).toBe('土地类型 土地概况 土地描述 房东')
   expect(labels(4, 1)).toBe('建造年代 厂房配套 配套设施 厂房特点 厂房描述 房东')

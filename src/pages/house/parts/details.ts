@@ -46,12 +46,14 @@ const half = (label: string, read: FactRow['read'], otherwise = ''): FactRow => 
 const wide = (label: string, read: FactRow['read'], otherwise = ''): FactRow => ({ label, read, otherwise, wide: true })
 
 const yes = (value: Value) => Number(value) === 1
-const unitPrice = (record: ListingDetail) => `${Number(record.type) === ListingKind.sale ? getUnitPrice(record) : getPrice(record.refer_unit_price)}元/㎡`
+const unitPrice = (record: ListingDetail) =>
+  `${Number(record.type) === ListingKind.sale ? getUnitPrice(record) : getPrice(record.refer_unit_price)}元/㎡`
 const describe = (record: ListingDetail) => record.detail?.describe
 const storeys = (record: ListingDetail) => record.floor_number && `共${record.floor_number}层`
 const lift = half('有无电梯', (record) => (yes(record.is_stairs) ? '有' : '无'))
 const onlyHome = half('是否唯一住房', (record) => (yes(record.is_unique_housing) ? '是' : '否'))
-const withUnit = (field: 'wide' | 'deep' | 'high' | 'floor_number', unit: string) => (record: ListingDetail) => Number(record[field]) ? `${record[field]}${unit}` : ''
+const withUnit = (field: 'wide' | 'deep' | 'high' | 'floor_number', unit: string) => (record: ListingDetail) =>
+  Number(record[field]) ? `${record[field]}${unit}` : ''
 
 const workshop = [
   wide('厂房配套', 'workshop_supporting_name', '无'),
@@ -71,7 +73,11 @@ const parking = [
   wide('车位概况', 'parking_state_name', '无'),
   wide('车位描述', describe, '无'),
 ]
-const land = (width: typeof half) => [width('土地类型', 'land_type_name', '无'), width('土地概况', 'land_state_name', '无'), wide('土地描述', describe, '无')]
+const land = (width: typeof half) => [
+  width('土地类型', 'land_type_name', '无'),
+  width('土地概况', 'land_state_name', '无'),
+  wide('土地描述', describe, '无'),
+]
 const shop = [
   half('商户类型', 'shops_type_name', '无'),
   half('共几层', withUnit('floor_number', '层'), '无'),
@@ -152,7 +158,9 @@ export function listingFigures(record: ListingDetail, kind: 1 | 2) {
   const rent = Number(record.rent) ? getPrice(record.rent) : ''
   const isHome = Number(record.house_type_id) <= 3
   return [
-    kind === ListingKind.sale ? { label: '售价', value: `${getPrice(record.price)}万` } : { label: '租金', value: rent + (record.rent_unit ?? '') },
+    kind === ListingKind.sale
+      ? { label: '售价', value: `${getPrice(record.price)}万` }
+      : { label: '租金', value: rent + (record.rent_unit ?? '') },
     { label: '房型', value: isHome ? layoutText(record) : record.house_type_id_name },
     { label: '建筑面积', value: `${plainNumber(record.floorage)}㎡` },
   ]

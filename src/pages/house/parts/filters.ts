@@ -23,7 +23,15 @@ export const yesNo: Option[] = [
  */
 export type FactChoice = [label: string, key: string, choices: number | Option[], kinds: ListingKind[], types?: number[]]
 export const publicFacts: FactChoice[] = [
-  ['房源归属', 'publish_type', [{ id: '1', name: '经纪人' }, { id: '2', name: '房东' }], [sale, rental]],
+  [
+    '房源归属',
+    'publish_type',
+    [
+      { id: '1', name: '经纪人' },
+      { id: '2', name: '房东' },
+    ],
+    [sale, rental],
+  ],
   ['产权年限', 'ownership_age', 3, [sale, newHome], homes],
   ['产权类型', 'ownership_type', 1, [sale, newHome], homes],
   ['是否要求电梯', 'is_stairs', yesNo, all, homes],
@@ -42,15 +50,30 @@ export const publicFacts: FactChoice[] = [
   ['土地类型', 'land_type', 15, all, [7]],
   ['土地概况', 'land_state', 16, all, [7]],
   ['付款方式', 'pay_type', 33, [rental]],
-  ['转让费', 'transfer_fee', [{ id: '1', name: '有' }, { id: '2', name: '无' }], [rental], [8]],
+  [
+    '转让费',
+    'transfer_fee',
+    [
+      { id: '1', name: '有' },
+      { id: '2', name: '无' },
+    ],
+    [rental],
+    [8],
+  ],
 ]
 
 /** Shown while no property type is chosen, or one of these. */
-const only = (types: number[] | undefined) => (choice: Choice) => !types || !choice.house_type_id || types.includes(Number(choice.house_type_id))
+const only = (types: number[] | undefined) => (choice: Choice) =>
+  !types || !choice.house_type_id || types.includes(Number(choice.house_type_id))
 
 /** How many rooms of each sort. */
 export const countRows = (shown?: (choice: Choice) => boolean): FilterRow[] =>
-  Object.entries({ room: '室', hall: '厅', kitchen: '厨', toilet: '卫', balcony: '阳' }).map(([key, label]) => ({ kind: 'number', key, label, shown }))
+  Object.entries({ room: '室', hall: '厅', kitchen: '厨', toilet: '卫', balcony: '阳' }).map(([key, label]) => ({
+    kind: 'number',
+    key,
+    label,
+    shown,
+  }))
 
 /** The rows that say what a home should be like. */
 export const wishRows = (kind: ListingKind): FilterRow[] => [

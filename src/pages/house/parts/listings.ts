@@ -143,7 +143,15 @@ export const cardPlaces = {
   /** All listings of one publisher. */
   others,
   /** What a broker has sent. */
-  shared: { ...others, amount: getPrice, rentalArea: getPrice, unitPrice: 'worked out', newHomeArea: ownArea(getPrice), newHomePrice: (price) => perMetre(getPrice(price)), newHomePublisher: 'show_name' },
+  shared: {
+    ...others,
+    amount: getPrice,
+    rentalArea: getPrice,
+    unitPrice: 'worked out',
+    newHomeArea: ownArea(getPrice),
+    newHomePrice: (price) => perMetre(getPrice(price)),
+    newHomePublisher: 'show_name',
+  },
   /** Listings of one community. */
   community: { ...others, leaseType: false },
   /** Behind the markers of the map search. */

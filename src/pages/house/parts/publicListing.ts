@@ -32,7 +32,11 @@ export function usePublicListing<Row extends PublicListing>(kind: keyof typeof k
   const record = useLoaded(async () => {
     const listing = await beCurrent<Row>('api/fwfw/house_detail', { id, page: 1 })
     const name = listingName(listing)
-    Object.assign(share, { ...(name && { title: name + suffix }), imageUrl: split(listing.images)[0] ?? defaultImg, path: `/${screenAddress(screen)}` })
+    Object.assign(share, {
+      ...(name && { title: name + suffix }),
+      imageUrl: split(listing.images)[0] ?? defaultImg,
+      path: `/${screenAddress(screen)}`,
+    })
     if (listing.publisher) void ofPublisher(listing)
     void handOver(listing)
     return listing
@@ -40,7 +44,10 @@ export function usePublicListing<Row extends PublicListing>(kind: keyof typeof k
 
   async function ofPublisher({ id, publisher }: Row): Promise<void> {
     const { data } = await api.house.publisher_fwList<{ data: ListingRow[] }>({ house_id: id, publisher_id: publisher, type: kind })
-    others.value = { rows: data.slice(0, 3), more: data.length > 3 ? () => open(allOfPublisher, { house_id: id, publisher_id: publisher }) : undefined }
+    others.value = {
+      rows: data.slice(0, 3),
+      more: data.length > 3 ? () => open(allOfPublisher, { house_id: id, publisher_id: publisher }) : undefined,
+    }
   }
 
   return {

@@ -54,7 +54,15 @@ export function transferFilters(): FilterColumn[] {
       title: '筛选',
       rows: [
         { kind: 'chips', key: 'rent_unit', label: '租金单位', options: ['月', '年'].map((name) => ({ id: name, name })) },
-        { kind: 'chips', key: 'transfer_fee', label: '转让费', options: [{ id: '1', name: '有' }, { id: '2', name: '无' }] },
+        {
+          kind: 'chips',
+          key: 'transfer_fee',
+          label: '转让费',
+          options: [
+            { id: '1', name: '有' },
+            { id: '2', name: '无' },
+          ],
+        },
         { kind: 'chips', key: 'transfer_industry', label: '行业', options: dictionary(36) },
         { kind: 'chips', key: 'transfer_state', label: '店铺状态', options: dictionary(38) },
         { kind: 'chips', key: 'transfer_additional', label: '附加', options: dictionary(39), several: true },

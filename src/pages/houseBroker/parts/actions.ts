@@ -45,7 +45,11 @@ export const mainActions: Action[] = [
 
 export const moreActions: Action[] = [
   { label: '写提醒', when: works, open: ({ id }) => ['/pages/houseBroker/source/writeReminder', { id, type: 1 }] },
-  { label: '匹配客源', when: all(works, isKind(ListingKind.sale, ListingKind.rental)), open: ({ id }) => ['/pages/houseBroker/source/MyClient', { id }] },
+  {
+    label: '匹配客源',
+    when: all(works, isKind(ListingKind.sale, ListingKind.rental)),
+    open: ({ id }) => ['/pages/houseBroker/source/MyClient', { id }],
+  },
   { label: '编辑房源', when: all(works, isKind(ListingKind.sale, ListingKind.rental)), step: 'edit' },
   { label: '编辑店铺', when: (listing) => isKind(ListingKind.shopTransfer)(listing) && (works(listing) || isDraft(listing)), step: 'edit' },
   { label: '看房确认书', when: works, open: (record) => ['/pages/houseBroker/source/RoomConfirm', { data: whole(record) }] },

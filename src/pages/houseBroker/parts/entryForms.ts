@@ -17,7 +17,11 @@ export const entryForms: Record<number, { tile: string; form: string; name?: str
  * The form for a new listing, or with `id` for a stored one; `draft` says that a draft's screen lies
  * below, which a save leaves as well.
  */
-export function entryRoute(kind: number | string, houseTypeId: number | string, query: { id?: number | string; draft?: 'draft' } = {}): [route: string, query: QueryInput] {
+export function entryRoute(
+  kind: number | string,
+  houseTypeId: number | string,
+  query: { id?: number | string; draft?: 'draft' } = {},
+): [route: string, query: QueryInput] {
   const { form, name } = entryForms[Number(houseTypeId)]!
   return [`/pages/houseBroker/${Number(kind) === ListingKind.rental ? 'renting' : 'source'}/${form}`, { ...query, name }]
 }

@@ -39,8 +39,24 @@ const facts: FactChoice[] = [
   ['付款方式', 'pay_type', 37, [shopTransfer]],
   ['是否要求有电梯', 'is_stairs', yesNo, all, homes],
   ['是否唯一住房', 'is_unique_housing', yesNo, [sale], homes],
-  ['是否有转让费', 'transfer_fee', [{ id: '1', name: '有' }, { id: '2', name: '无' }], [shopTransfer]],
-  ['内外网显示', 'status_copy', [{ id: '3', name: '外网' }, { id: '4', name: '内网' }], [...all, shopTransfer]],
+  [
+    '是否有转让费',
+    'transfer_fee',
+    [
+      { id: '1', name: '有' },
+      { id: '2', name: '无' },
+    ],
+    [shopTransfer],
+  ],
+  [
+    '内外网显示',
+    'status_copy',
+    [
+      { id: '3', name: '外网' },
+      { id: '4', name: '内网' },
+    ],
+    [...all, shopTransfer],
+  ],
 ]
 
 /** `BrokerListingSort`: the field of each order, its two names, and the kinds that have it. */
@@ -53,15 +69,19 @@ const orders: [field: string, names: [asc: string, desc: string], kinds?: Listin
   ['rent_order', ['租金从低到高', '租金从高到低'], [rental, shopTransfer]],
 ]
 export const sorts = (kind: ListingKind): Option<string>[] =>
-  orders
-    .filter(([, , kinds]) => !kinds || kinds.includes(kind))
-    .flatMap(([field, [asc, desc]]) => bothWays(field, asc, desc))
+  orders.filter(([, , kinds]) => !kinds || kinds.includes(kind)).flatMap(([field, [asc, desc]]) => bothWays(field, asc, desc))
 
 const units = async () => (await api.house.visitorUnits<string[]>({})).map((name) => ({ id: name, name }))
 const forRent = (kind: ListingKind) => kind === rental || kind === shopTransfer
 
 const typed = ['请输入', '请输入'] as const
-const storeys = (key: string, label: string): FilterRow => ({ kind: 'range', key, label, joined: '-', placeholders: [`最低${label}`, `最高${label}`] })
+const storeys = (key: string, label: string): FilterRow => ({
+  kind: 'range',
+  key,
+  label,
+  joined: '-',
+  placeholders: [`最低${label}`, `最高${label}`],
+})
 
 const wishes = (kind: ListingKind): FilterRow[] => [
   { kind: 'range', key: 'price', label: forRent(kind) ? '租金' : '价格', unit: forRent(kind) ? '元' : '万', placeholders: typed },
@@ -89,7 +109,9 @@ export const brokerFilters = (kind: ListingKind, region: () => string): FilterCo
     none: '本地区无可选区域',
     shown: (choice) => !!choice.region,
   },
-  ...(kind === shopTransfer ? [] : [{ kind: 'options', key: 'house_type_id', title: '类型', any: '全部', options: propertyTypes() } as const]),
+  ...(kind === shopTransfer
+    ? []
+    : [{ kind: 'options', key: 'house_type_id', title: '类型', any: '全部', options: propertyTypes() } as const]),
   { kind: 'rows', title: '意向', rows: wishes(kind), check: gapIn(kind) },
   { kind: 'rows', title: '筛选', rows: factRows(kind, facts).map((row) => ({ ...row, any: '全部' })) },
   { kind: 'sort', key: 'sort', title: '排序', options: sorts(kind) },
@@ -97,4 +119,8 @@ export const brokerFilters = (kind: ListingKind, region: () => string): FilterCo
 
 /** What stays when the kind or the tab changes. */
 export const keptChoice = ({ region, road_id, rent_unit }: Choice): Choice =>
-  Object.fromEntries(Object.entries({ region, road_id, rent_unit }).filter((entry): entry is [string, string] => typeof entry[1] === 'string' && entry[1] !== ''))
+  Object.fromEntries(
+    Object.entries({ region, road_id, rent_unit }).filter(
+      (entry): entry is [string, string] => typeof entry[1] === 'string' && entry[1] !== '',
+    ),
+  )

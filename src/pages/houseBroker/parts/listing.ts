@@ -45,7 +45,8 @@ export interface BrokerListing extends BrokerListingRow {
 }
 
 /** A fact of a listing, which the service keeps with the listing or with its details. */
-const read = (record: BrokerListing, name: string): Value => (record.detail?.[name] ?? (record as unknown as Record<string, Value>)[name]) as Value
+const read = (record: BrokerListing, name: string): Value =>
+  (record.detail?.[name] ?? (record as unknown as Record<string, Value>)[name]) as Value
 const nothing = '暂无'
 const or = (value: Value, otherwise = nothing): string => (value && value !== '0' ? String(value) : otherwise)
 const yes = (value: Value) => Number(value) === 1
@@ -108,7 +109,10 @@ const metres = (field: string) => (record: BrokerListing) => (Number(read(record
 const flag = (field: string, on: string, off: string) => (record: BrokerListing) => (yes(read(record, field)) ? on : off)
 const day = (field: string) => (record: BrokerListing) => (Number(read(record, field)) ? dateText(read(record, field)!) : nothing)
 const wan = (value: Value) => `${value ? getPrice(value) : '-'}万`
-const note = (otherwise: string) => ({ housenotes }: BrokerListing) => or(housenotes?.[0]?.notes, otherwise)
+const note =
+  (otherwise: string) =>
+  ({ housenotes }: BrokerListing) =>
+    or(housenotes?.[0]?.notes, otherwise)
 const foreclosed = flag('is_foreclosure', '是', '否')
 const isHome = ({ house_type_id }: BrokerListing) => Number(house_type_id) <= 3
 
@@ -184,7 +188,8 @@ const rental: Record<string, string> = {
   7: '城市 详细地址 盘别|土地类型|土地概况 土地描述 有无钥匙|到期时间|心态|土地现状',
   8: '城市 详细地址 盘别|宽度|进深|层高|商铺类型|是否临街|经营状态|经营行业 商铺描述 有无钥匙|到期时间|心态|商铺现状',
 }
-const shop = '房源亮点 盘别|店铺类型|付款方式|转让费|状态|有无钥匙 附加 到期时间 房主心态|房屋现状|信息来源|来源方式 配套设施 更多事项 经纪人备注 经纪人备注图片 录入时间'
+const shop =
+  '房源亮点 盘别|店铺类型|付款方式|转让费|状态|有无钥匙 附加 到期时间 房主心态|房屋现状|信息来源|来源方式 配套设施 更多事项 经纪人备注 经纪人备注图片 录入时间'
 
 function orderOf({ type, house_type_id }: BrokerListing): string {
   if (type === ListingKind.shopTransfer) return shop
@@ -205,7 +210,12 @@ export function brokerFacts(record: BrokerListing, editPrice?: (label: string) =
 
 function factOf(record: BrokerListing, label: string, wide: boolean, editPrice?: (label: string) => unknown): Fact {
   const images = pictures[label]
-  if (images) return { label, wide, ...(images(record) ? { value: '查看图片', open: () => look_photo(images(record) as string, label) } : { value: nothing }) }
+  if (images)
+    return {
+      label,
+      wide,
+      ...(images(record) ? { value: '查看图片', open: () => look_photo(images(record) as string, label) } : { value: nothing }),
+    }
   const value = worded[label] ? worded[label](record) : or(read(record, fields.get(label)!))
   return { label, wide, value, ...(label in prices && editPrice && { action: '修改', open: () => editPrice(label) }) }
 }
@@ -231,5 +241,8 @@ export function brokerFigures(record: BrokerListing) {
 }
 
 /** Building, entrance and door. */
-export const doorText = ({ block, block_unit_name = '栋', unit, unit_unit_name = '单元', room_number }: BrokerListing, door = '户'): string =>
+export const doorText = (
+  { block, block_unit_name = '栋', unit, unit_unit_name = '单元', room_number }: BrokerListing,
+  door = '户',
+): string =>
   [block && block + block_unit_name, unit && unit + unit_unit_name, room_number && room_number + door].filter(Boolean).join(' · ')

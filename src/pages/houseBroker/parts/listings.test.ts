@@ -41,7 +41,12 @@ test.each<[string, object, object, string[]]>([
   ['invalid', { status: 6 }, { scope: 5 }, ['无效房源转内网展示']],
   ['invalid, opened from elsewhere', { status: 6 }, {}, []],
   ['a rental shared with the broker', { ...rental, disc_type: 1 }, { scope: 2 }, [...working, '转为无效']],
-  ["a colleague's rental", { ...rental, disc_type: 1 }, { scope: 3 }, [...working, '到期提醒', '转为私盘', '共享房源', '取消共享', '转为无效']],
+  [
+    "a colleague's rental",
+    { ...rental, disc_type: 1 },
+    { scope: 3 },
+    [...working, '到期提醒', '转为私盘', '共享房源', '取消共享', '转为无效'],
+  ],
   ['an invalid rental in the grab pool', { ...rental, status: 6, disc_type: 1 }, { scope: 1 }, ['无效房源转内网展示']],
   ['a shop', shop, { scope: 1 }, ['写提醒', '编辑店铺', '看房确认书', '转移房源', '共享房源', '取消共享', '转为无效']],
   ["the broker's draft of a shop", { ...shop, status: 5 }, { scope: 4, own: true }, ['编辑店铺']],
@@ -53,10 +58,12 @@ test.each<[string, object, object, string[]]>([
 
 test('the owner stays out of what other screens are told', () => {
   const held = { ...home, owner: [{ name: '黄先生', phone: '13620000000' }], standing: { scope: 1, manager: false, own: true } }
-  for (const action of [...mainActions, ...moreActions]) if ('open' in action) expect(JSON.stringify(action.open(held))).not.toContain('13620000000')
+  for (const action of [...mainActions, ...moreActions])
+    if ('open' in action) expect(JSON.stringify(action.open(held))).not.toContain('13620000000')
 })
 
-const fact = (record: object, label: string) => brokerFacts({ ...home, ...record } as BrokerListing, () => undefined).find((one) => one.label === label)
+const fact = (record: object, label: string) =>
+  brokerFacts({ ...home, ...record } as BrokerListing, () => undefined).find((one) => one.label === label)
 
 test.each([
   [{ house_type_id: 1 }, 35],
@@ -92,8 +99,16 @@ test.each([
 ])('a listing with %o says of %s: %s', (record, label, value) => expect(fact(record, label)?.value).toBe(value))
 
 test('a card names the price, the price per metre, and how long nobody cared', () => {
-  expect(brokerCard(home)).toMatchObject({ title: '丽江花园 3室2厅1卫', price: '120万', priceNote: '13408元/㎡', tags: ['私', undefined, '从未跟进'] })
-  expect(brokerCard({ ...home, ...rental, status: 4, genjin_time: 1, genjin_time_num: 4 })).toMatchObject({ price: '3000元/月', tags: ['私', '内', '4天未跟进'] })
+  expect(brokerCard(home)).toMatchObject({
+    title: '丽江花园 3室2厅1卫',
+    price: '120万',
+    priceNote: '13408元/㎡',
+    tags: ['私', undefined, '从未跟进'],
+  })
+  expect(brokerCard({ ...home, ...rental, status: 4, genjin_time: 1, genjin_time_num: 4 })).toMatchObject({
+    price: '3000元/月',
+    tags: ['私', '内', '4天未跟进'],
+  })
   expect(brokerCard({ ...home, type: 3, refer_unit_price: '' })).toMatchObject({ price: '待定' })
   expect(brokerFigures({ ...home, floor: '5' })).toEqual([
     { label: '13407元/㎡', value: '120万' },
@@ -106,7 +121,11 @@ test('each kind has its own orders and filters; what a property type hides no lo
   vi.spyOn(api.house, 'get_configtype_v2').mockResolvedValue([])
   expect([1, 2, 3, 4].map((kind) => sorts(kind as 1).length)).toEqual([8, 6, 10, 6])
   const columns = brokerFilters(1, () => '')
-  expect(visibleChoice(columns, { region: 'a', house_type_id: '4', renovation: '401', workshop_trait: '901' })).toEqual({ region: 'a', house_type_id: '4', workshop_trait: '901' })
+  expect(visibleChoice(columns, { region: 'a', house_type_id: '4', renovation: '401', workshop_trait: '901' })).toEqual({
+    region: 'a',
+    house_type_id: '4',
+    workshop_trait: '901',
+  })
 
   const wishes = columns.find(({ title }) => title === '意向')
   const gap = (kind: 2 | 4, choice: Record<string, [string, string]>) => {

@@ -63,7 +63,8 @@ export function brokerCard(row: BrokerListingRow): CardContent {
 
 /** What a listing costs, in the words of its kind. */
 export function priceOf(row: BrokerListingRow): Pick<CardContent, 'price' | 'priceNote'> {
-  if (row.type === ListingKind.newHome) return { price: Number(row.refer_unit_price) ? `${Math.floor(Number(row.refer_unit_price))}元/㎡` : '待定' }
+  if (row.type === ListingKind.newHome)
+    return { price: Number(row.refer_unit_price) ? `${Math.floor(Number(row.refer_unit_price))}元/㎡` : '待定' }
   if (row.type === ListingKind.sale) return { price: `${row.price ? getPrice(row.price) : ''}万`, priceNote: `${getUnitPrice(row)}元/㎡` }
   return { price: getPrice(row.rent) + (row.rent_unit ?? '') }
 }

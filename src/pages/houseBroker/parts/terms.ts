@@ -80,5 +80,7 @@ const saleTerms: Term[] = [
 /** The terms that a listing of this property type needs in its new kind. */
 export const termsFor = (to: 'rental' | 'sale', houseTypeId: number | string = 0): FormDescription<typeof terms> => ({
   record: terms,
-  rows: (to === 'rental' ? rentalTerms : saleTerms).filter(([, types]) => !types || types.includes(Number(houseTypeId))).map(([row]) => row),
+  rows: (to === 'rental' ? rentalTerms : saleTerms)
+    .filter(([, types]) => !types || types.includes(Number(houseTypeId)))
+    .map(([row]) => row),
 })

@@ -19,8 +19,10 @@ export const listingRecord: ReleaseRecord & { identity: number | string } = {
   image: [],
 }
 
-const one = (field: string, label: string, options: Options, gap?: string): FormRow => picker(field, label, options, { returnName: true, required: gap })
-const many = (field: string, label: string, options: Options, gap: string): FormRow => several(field, label, options, { returnName: true, required: gap })
+const one = (field: string, label: string, options: Options, gap?: string): FormRow =>
+  picker(field, label, options, { returnName: true, required: gap })
+const many = (field: string, label: string, options: Options, gap: string): FormRow =>
+  several(field, label, options, { returnName: true, required: gap })
 
 const city = region('region', '所在城市', { required: '请选择所在城市' })
 const name = text('publisher_name', '姓名', { required: '请输入姓名' })
@@ -38,7 +40,15 @@ const about = [text('title', '标题', { max: 30, required: '请输入标题' })
 const commitment = many('service_commitment', '服务承诺', commitments, '请选择服务承诺')
 const ofCompanies: Partial<FormRow> = { shown: ({ identity }) => Number(identity) === 1 }
 const publisher = [
-  choice('identity', '身份', [{ text: '公司', value: 1 }, { text: '个人', value: 2 }], { marked: true }),
+  choice(
+    'identity',
+    '身份',
+    [
+      { text: '公司', value: 1 },
+      { text: '个人', value: 2 },
+    ],
+    { marked: true },
+  ),
   text('shop_name', '店铺名称', ofCompanies),
   place('shop_address', '店铺地址', { placeholder: '请选择', ...ofCompanies }),
 ]
@@ -50,10 +60,19 @@ export const publishingSections: Record<string, FormRow[]> = {
   详细介绍: [...about, ...publisher, commitment, photos],
 }
 export const entrySections: Record<string, FormRow[]> = {
-  联系信息: [city, one('regionalism', '区域', areas, '请选择区域'), name, uniquePhone('publisher_phone', '电话', installDuplicates, { required: phone.required })],
+  联系信息: [
+    city,
+    one('regionalism', '区域', areas, '请选择区域'),
+    name,
+    uniquePhone('publisher_phone', '电话', installDuplicates, { required: phone.required }),
+  ],
   服务信息: service,
   详细介绍: [...about, commitment, one('more_matters', '更多事项', matters), photos, longText('notes', '备注')],
 }
 
 /** How the time is paid for which a publication is shown. The provider's own list shows what became of it. */
-export const displayFee = (order_no: string): Parameters<ReturnType<typeof usePayment>['payHere']> => ['api/wxpay/installPay', { order_no, type: 1 }, { kind: 'install', backUrl: '/pages/install/myIndex' }]
+export const displayFee = (order_no: string): Parameters<ReturnType<typeof usePayment>['payHere']> => [
+  'api/wxpay/installPay',
+  { order_no, type: 1 },
+  { kind: 'install', backUrl: '/pages/install/myIndex' },
+]

@@ -35,7 +35,12 @@ test.each([
 ])('an own publication in state %s', (status, state, labels) => {
   const seen = (is_entrust: number) => {
     const row = { title: '', region: '', service_type: '安装', status, is_entrust } as OwnListing
-    return [ownCard(row).tags![0], actionsOf(ownActions, row).map(({ label }) => label).join(' ')]
+    return [
+      ownCard(row).tags![0],
+      actionsOf(ownActions, row)
+        .map(({ label }) => label)
+        .join(' '),
+    ]
   }
   expect(seen(0)).toEqual([state, labels])
   expect(seen(1)).toEqual(['已委托', ''])
@@ -51,6 +56,12 @@ test('fees lose only their empty cents, and people have no company address', () 
 
 test('the company’s filters are sent under the names of the service', () => {
   expect(queryOf(recordFilters, { fees: ['50', ''], status_copy: '4', sort: 'dynamic_time_desc-1' })).toMatchObject({
-    ...{ fees_min: '50', fees_max: '', status_copy: '4', dynamic_time_desc: '1', dynamic_time_asc: '', createtime_asc: '', regionalism: '' },
+    fees_min: '50',
+    fees_max: '',
+    status_copy: '4',
+    dynamic_time_desc: '1',
+    dynamic_time_asc: '',
+    createtime_asc: '',
+    regionalism: '',
   })
 })

@@ -43,7 +43,8 @@ export interface PublicListing extends ServiceListing {
 
 export const picturesOf = ({ images }: Pick<ServiceListing, 'images'>): string[] => (Array.isArray(images) ? images : split(images))
 export const priceText = ({ fees, mesure }: ServiceListing): string => (fees ? `￥${getPrice(fees)}${feeUnit(mesure)}` : '￥')
-export const placeText = ({ region, regionalism }: Pick<ServiceListing, 'region' | 'regionalism'>): string => beside(region.replaceAll('/', ''), regionalism)
+export const placeText = ({ region, regionalism }: Pick<ServiceListing, 'region' | 'regionalism'>): string =>
+  beside(region.replaceAll('/', ''), regionalism)
 /** Who does both says 不限; that tells nobody anything. */
 export const typeText = (type: string | undefined): string => (type === '不限' ? '安装维修' : (type ?? ''))
 const listed = (names: string | undefined) => split(names).join('、')
@@ -109,7 +110,13 @@ export const feeUnits = fixed('平方 小时 个 台 最低起步价')
 
 // Filters
 
-const chips = (key: string, label: string, options: Options, several?: boolean): FilterRow => ({ kind: 'chips', key, label, options, several })
+const chips = (key: string, label: string, options: Options, several?: boolean): FilterRow => ({
+  kind: 'chips',
+  key,
+  label,
+  options,
+  several,
+})
 
 /** `any` is the entry for every type. */
 export const whatFor = (any: string): FilterColumn[] => [
@@ -124,4 +131,8 @@ export const wishes = (placeholders?: [string, string]): FilterRow[] => [
   chips('mesure', '收费单位', feeUnits),
   chips('service_commitment', '服务承诺', commitments, true),
 ]
-export const publicFilters: FilterColumn[] = [{ kind: 'region', key: 'region', title: '区域' }, ...whatFor('全部'), { kind: 'rows', title: '筛选', rows: wishes() }]
+export const publicFilters: FilterColumn[] = [
+  { kind: 'region', key: 'region', title: '区域' },
+  ...whatFor('全部'),
+  { kind: 'rows', title: '筛选', rows: wishes() },
+]

@@ -30,6 +30,18 @@ export const ownActions: RecordAction<OwnListing, 'pay'>[] = [
   { label: '继续付款', when: during(0), step: 'pay' },
   { label: '编辑信息', when: during(0, 2, 4, 5, 6), open: ({ id }) => ['/pages/install/release', { id }] },
   // Showing it again costs another fee.
-  { label: '下架信息', when: during(3), question: '下架后重新展示需再次付费，确定下架吗？', send: ({ id }) => ['api/az/installXia', { id }], done: '下架成功' },
-  { label: '删除信息', when: during(0, 4, 5, 6), question: '你确定要删除此信息吗？', send: ({ id }) => ['api/az/installDel', { id }], done: '删除成功' },
+  {
+    label: '下架信息',
+    when: during(3),
+    question: '下架后重新展示需再次付费，确定下架吗？',
+    send: ({ id }) => ['api/az/installXia', { id }],
+    done: '下架成功',
+  },
+  {
+    label: '删除信息',
+    when: during(0, 4, 5, 6),
+    question: '你确定要删除此信息吗？',
+    send: ({ id }) => ['api/az/installDel', { id }],
+    done: '删除成功',
+  },
 ]

@@ -14,7 +14,9 @@ const isInvalid: State = ({ status }) => status === Status.invalid
 const isOpen: State = ({ status }) => status === Status.public || status === Status.internal
 const isKept: State = (record) => !isDraft(record) && !isInvalid(record)
 const when = (state: State, ...tabs: OwnershipTab[]) => all<Held<CompanyRecord>>(state, under(...tabs))
-const to = (screen: string, type?: number): Pick<Extract<Action, { open: unknown }>, 'open'> => ({ open: ({ id }) => [`/pages/maintenance/${screen}`, { id, type }] })
+const to = (screen: string, type?: number): Pick<Extract<Action, { open: unknown }>, 'open'> => ({
+  open: ({ id }) => [`/pages/maintenance/${screen}`, { id, type }],
+})
 
 export const mainActions: Action[] = [
   { label: '删除草稿', when: when(isDraft, mine, company, drafts), step: 'remove' },

@@ -1,7 +1,17 @@
 import { beCurrent } from '@/api/client'
 import type { CardContent } from '@/components/RecordCard.vue'
 import type { FilterColumn } from '@/lists/filters'
-import { areas, offerFacts, picturesOf, placeText, qualifications, typeText, wishes, whatFor, type PublicListing } from '@/pages/install/parts/listings'
+import {
+  areas,
+  offerFacts,
+  picturesOf,
+  placeText,
+  qualifications,
+  typeText,
+  wishes,
+  whatFor,
+  type PublicListing,
+} from '@/pages/install/parts/listings'
 import type { Fact } from '@/records/FactGrid.vue'
 import { recordKinds } from '@/records/kinds'
 import { officeRegion, recordSorts, type RecordList } from '@/records/office/lists'
@@ -36,7 +46,10 @@ export const loadForForm = (id: unknown): Promise<CompanyRecord> => beCurrent('a
 /** A draft may have no title yet, but always a name. */
 export const titleOf = ({ title, publisher_name = '' }: CompanyRecord): string => title || publisher_name
 
-export const mainFacts = (row: CompanyRecord): Fact[] => [...offerFacts(row), ...(row.publish_type === 1 ? [{ label: '区域', value: row.regionalism, wide: true }] : [])]
+export const mainFacts = (row: CompanyRecord): Fact[] => [
+  ...offerFacts(row),
+  ...(row.publish_type === 1 ? [{ label: '区域', value: row.regionalism, wide: true }] : []),
+]
 export const furtherFacts = (row: CompanyRecord): Fact[] => [
   ...qualifications(row),
   { label: '更多事项', value: row.more_matters, wide: true },
@@ -56,10 +69,21 @@ export const recordCard = (row: CompanyRecord): CardContent => ({
 export const recordList: RecordList<CompanyRecord> = {
   url: 'api/az/myInstallList',
   scope: 'type',
-  tabs: [ownershipTabs[2], ownershipTabs[0], ownershipTabs[1], { key: OwnershipTab.drafts, title: '草稿箱' }, { key: OwnershipTab.invalid, title: '无效的' }],
+  tabs: [
+    ownershipTabs[2],
+    ownershipTabs[0],
+    ownershipTabs[1],
+    { key: OwnershipTab.drafts, title: '草稿箱' },
+    { key: OwnershipTab.invalid, title: '无效的' },
+  ],
   details: recordKinds.install.office[0],
   isPublic: ({ status }) => status === Status.public,
-  shared: { what: '安装维修信息', path: '/pages/commissionNote/shareList1?type=install', picture: (first) => picturesOf(first)[0], nothing: '请选择需要分享的信息' },
+  shared: {
+    what: '安装维修信息',
+    path: '/pages/commissionNote/shareList1?type=install',
+    picture: (first) => picturesOf(first)[0],
+    nothing: '请选择需要分享的信息',
+  },
 }
 
 const networks = [Status.public, Status.internal].map((id) => ({ id, name: stateNames[id]! }))
@@ -67,7 +91,11 @@ export const recordFilters: FilterColumn[] = [
   officeRegion(),
   { kind: 'options', key: 'regionalism', title: '区域', options: areas },
   ...whatFor('不限'),
-  { kind: 'rows', title: '筛选', rows: [...wishes(['请输入', '请输入']), { kind: 'chips', key: 'status_copy', label: '内外网', options: networks }] },
+  {
+    kind: 'rows',
+    title: '筛选',
+    rows: [...wishes(['请输入', '请输入']), { kind: 'chips', key: 'status_copy', label: '内外网', options: networks }],
+  },
   recordSorts('跟进', 'dynamic_time'),
 ]
 

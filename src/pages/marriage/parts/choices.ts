@@ -7,7 +7,8 @@ const byName = (names: readonly string[]): Option<string>[] => names.map((name) 
 const named = (names: string) => byName(names.split(','))
 
 export const any = '不限'
-const fetched = (ask: () => Promise<Option[]>) => once(async () => byName((await ask()).map(({ name }) => name).filter((name) => name !== any)))
+const fetched = (ask: () => Promise<Option[]>) =>
+  once(async () => byName((await ask()).map(({ name }) => name).filter((name) => name !== any)))
 /** The same list with "不限" before it. */
 export const orAny = (ask: () => Promise<Option[]>) => async (): Promise<Option[]> => [...byName([any]), ...(await ask())]
 

@@ -4,9 +4,21 @@ import { split } from '@/utils/text'
 import { ageSpans, constellations, educations, maritalStates, nations, occupations, owned } from './choices'
 
 /** "160-0" is at least 160. */
-export const range = (key: string, label: string, words?: { unit?: string; placeholders?: [string, string] }): FilterRow =>
-  ({ kind: 'range', key, label, joined: '-', open: '0', ...words })
-const chips = (key: string, label: string, options: Options, several?: boolean): FilterRow => ({ kind: 'chips', key, label, options, several })
+export const range = (key: string, label: string, words?: { unit?: string; placeholders?: [string, string] }): FilterRow => ({
+  kind: 'range',
+  key,
+  label,
+  joined: '-',
+  open: '0',
+  ...words,
+})
+const chips = (key: string, label: string, options: Options, several?: boolean): FilterRow => ({
+  kind: 'chips',
+  key,
+  label,
+  options,
+  several,
+})
 const anyOf = (key: string, label: string, options: Options) => chips(key, label, options, true)
 
 export const profileFilters: FilterColumn[] = [

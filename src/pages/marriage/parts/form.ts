@@ -11,10 +11,38 @@ import { ranges } from './profiles'
 
 /** What members and matchmakers say of a person alike. The ends of ranges are fields of their own while they are edited. */
 export const personRecord = {
-  ...{ name: '', sex: '', beborn_time: '' as number | string, age: '' as number | string, height: '', income: '', nation: '', education: '', hun: '' },
-  ...{ industry: '', fang: '', che: '', domicile: '', x_address: '', mobile: '', constellation: '', love_text: '', content: '', images: '' },
-  ...{ d_age_from: '', d_age_to: '', d_height_from: '', d_height_to: '', d_income_from: '', d_income_to: '' },
-  ...{ d_hun: '', d_fang: '', d_che: '', d_domicile: '', d_address: '', d_education: '', d_industry: '' },
+  name: '',
+  sex: '',
+  beborn_time: '' as number | string,
+  age: '' as number | string,
+  height: '',
+  income: '',
+  nation: '',
+  education: '',
+  hun: '',
+  industry: '',
+  fang: '',
+  che: '',
+  domicile: '',
+  x_address: '',
+  mobile: '',
+  constellation: '',
+  love_text: '',
+  content: '',
+  images: '',
+  d_age_from: '',
+  d_age_to: '',
+  d_height_from: '',
+  d_height_to: '',
+  d_income_from: '',
+  d_income_to: '',
+  d_hun: '',
+  d_fang: '',
+  d_che: '',
+  d_domicile: '',
+  d_address: '',
+  d_education: '',
+  d_industry: '',
 }
 
 /** The stored ranges as the ends that the form edits. */
@@ -23,7 +51,10 @@ export const withEnds = (stored: object): FormRecord => ({
   ...Object.fromEntries(
     ranges.flatMap((field) => {
       const [from = '', to = ''] = String((stored as FormRecord)[field] ?? '').split('-')
-      return [[`${field}_from`, from], [`${field}_to`, to]]
+      return [
+        [`${field}_from`, from],
+        [`${field}_to`, to],
+      ]
     }),
   ),
 })
@@ -40,7 +71,10 @@ export function withRanges(record: FormRecord): FormRecord {
 
 /** Start it once a stored record is filled in: that keeps its age until another day is chosen. */
 export function followBirth(record: FormRecord): void {
-  watch(() => record.beborn_time as number | '', (born) => (record.age = born === '' ? '' : ageOf(born)))
+  watch(
+    () => record.beborn_time as number | '',
+    (born) => (record.age = born === '' ? '' : ageOf(born)),
+  )
 }
 /** The day of birth travels as a text as well. */
 export const birthText = ({ beborn_time }: FormRecord): string => (beborn_time ? dateText(beborn_time as number) : '')
@@ -49,15 +83,28 @@ export const birthText = ({ beborn_time }: FormRecord): string => (beborn_time ?
 
 export const pickName = (field: string, label: string, options: Options): FormRow => picker(field, label, options, { returnName: true })
 const buttons = (field: string, label: string, names: readonly { name: string }[], below?: boolean): FormRow =>
-  choice(field, label, names.map(({ name }) => ({ text: name, value: name })), { below })
+  choice(
+    field,
+    label,
+    names.map(({ name }) => ({ text: name, value: name })),
+    { below },
+  )
 const anyOr = (names: readonly { name: string }[]) => [{ name: any }, ...names]
-export const area = (field: string, label: string, anywhere?: boolean): FormRow => custom(field, label, RegionField, { props: { any: anywhere ? any : undefined } })
+export const area = (field: string, label: string, anywhere?: boolean): FormRow =>
+  custom(field, label, RegionField, { props: { any: anywhere ? any : undefined } })
 const ends = (field: string, label: string): FormRow =>
-  custom(`${field}_from`, label, RangeField, { fields: [`${field}_from`, `${field}_to`], props: { label, placeholders: ['请输入', '请输入'] }, below: true })
+  custom(`${field}_from`, label, RangeField, {
+    fields: [`${field}_from`, `${field}_to`],
+    props: { label, placeholders: ['请输入', '请输入'] },
+    below: true,
+  })
 
 export const sex = buttons('sex', '性别', sexes)
 export const born: FormRow[] = [day('beborn_time', '出生日期', { birth: true }), custom('age', '年龄', AgeField, { marked: true })]
-export const body: FormRow[] = [digits('height', '身高', { placeholder: '请输入身高', unit: 'cm' }), decimal('income', '月收入(元)', { placeholder: '请输入月收入' })]
+export const body: FormRow[] = [
+  digits('height', '身高', { placeholder: '请输入身高', unit: 'cm' }),
+  decimal('income', '月收入(元)', { placeholder: '请输入月收入' }),
+]
 export const background = (trades: Options): FormRow[] => [
   pickName('nation', '民族', nations),
   pickName('education', '学历', educations),
@@ -89,5 +136,9 @@ export const asked = (rows: readonly FormRow[], words: Record<string, string>): 
     const message = words[row.field]
     if (message === undefined) return row
     if (!row.fields) return { ...row, required: message }
-    return { ...row, marked: true, check: (record) => (row.fields!.some((field) => isEmpty(record[field])) ? { field: row.field, message } : undefined) }
+    return {
+      ...row,
+      marked: true,
+      check: (record) => (row.fields!.some((field) => isEmpty(record[field])) ? { field: row.field, message } : undefined),
+    }
   })

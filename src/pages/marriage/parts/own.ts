@@ -20,11 +20,27 @@ export const ownProfile = async (): Promise<OwnProfile> => readOwn(await beCurre
 /** Members see every row of their own profile, so that they find what is missing. */
 export const ownFacts = (profile: MemberProfile): Record<string, Fact[]> => ({
   个人情况: factsOf(profile, {
-    ...{ height: '身高', education: '学历', industry: '行业', constellation: '星座', beborn_time_text: '出生日期', hun: '婚姻情况' },
-    ...{ domicile: '户籍', x_address: '现居地', region: '区域', che: '买车情况', fang: '买房情况' },
+    height: '身高',
+    education: '学历',
+    industry: '行业',
+    constellation: '星座',
+    beborn_time_text: '出生日期',
+    hun: '婚姻情况',
+    domicile: '户籍',
+    x_address: '现居地',
+    region: '区域',
+    che: '买车情况',
+    fang: '买房情况',
   }),
   理想对象: [
     { label: '身高', value: rangeText(profile.d_height, '厘米') },
-    ...factsOf(profile, { d_income: '收入', d_age: '年龄', d_address: '现居地', d_domicile: '户籍', d_hun: '婚姻状况', d_education: '学历' }),
+    ...factsOf(profile, {
+      d_income: '收入',
+      d_age: '年龄',
+      d_address: '现居地',
+      d_domicile: '户籍',
+      d_hun: '婚姻状况',
+      d_education: '学历',
+    }),
   ],
 })

@@ -64,7 +64,8 @@ export const ageText = (age: number | string): string => (whole(age) ? `${whole(
 export const personText = ({ hun, age, height, education }: Pick<MemberProfile, 'hun' | 'age' | 'height' | 'education'>): string =>
   beside(hun, ageText(age), height && `${height}cm`, education)
 
-export const cover = ({ images, images_text }: Pick<MemberProfile, 'images' | 'images_text'>): string | null => (images && images_text?.[0]) || null
+export const cover = ({ images, images_text }: Pick<MemberProfile, 'images' | 'images_text'>): string | null =>
+  (images && images_text?.[0]) || null
 
 export const profileCard = (row: MemberProfile): CardContent => ({
   picture: cover(row),
@@ -73,7 +74,9 @@ export const profileCard = (row: MemberProfile): CardContent => ({
   lines: [beside(row.sex, `ID:${row.id}`), personText(row), row.love_text && `爱情宣言：${row.love_text}`],
   below: {
     title: '理想对象',
-    facts: known(factsOf(row, { d_age: '年龄', d_height: '身高', d_hun: '婚姻状况', d_address: '居住地址' })).map(({ label, value }) => `${label}:${value}`),
+    facts: known(factsOf(row, { d_age: '年龄', d_height: '身高', d_hun: '婚姻状况', d_address: '居住地址' })).map(
+      ({ label, value }) => `${label}:${value}`,
+    ),
   },
 })
 
@@ -105,14 +108,32 @@ const known = (facts: Fact[]): Fact[] => facts.filter(({ value }) => value)
 export const publicFacts = (profile: MemberProfile): Record<string, Fact[]> => ({
   个人情况: known(
     factsOf(profile, {
-      ...{ x_address: '现居地', domicile: '户籍', region: '区域', height: '身高', income: '月收入', nation: '民族', constellation: '星座' },
-      ...{ education: '学历', industry: '所在行业', hun: '婚姻状态', che: '买车情况', fang: '买房情况' },
+      x_address: '现居地',
+      domicile: '户籍',
+      region: '区域',
+      height: '身高',
+      income: '月收入',
+      nation: '民族',
+      constellation: '星座',
+      education: '学历',
+      industry: '所在行业',
+      hun: '婚姻状态',
+      che: '买车情况',
+      fang: '买房情况',
     }),
   ),
   理想对象: known(
     factsOf(profile, {
-      ...{ d_age: '年龄', d_height: '身高', d_education: '学历', d_hun: '婚姻', d_income: '薪资', d_address: '现居地', d_domicile: '户籍' },
-      ...{ d_che: '买车情况', d_fang: '买房情况', d_industry: '行业' },
+      d_age: '年龄',
+      d_height: '身高',
+      d_education: '学历',
+      d_hun: '婚姻',
+      d_income: '薪资',
+      d_address: '现居地',
+      d_domicile: '户籍',
+      d_che: '买车情况',
+      d_fang: '买房情况',
+      d_industry: '行业',
     }),
   ),
 })

@@ -15,7 +15,9 @@ const inState =
 const isOpen = inState(MatchStatus.internal, MatchStatus.public)
 const isDraft = inState(MatchStatus.draft)
 const when = (state: (customer: Customer) => boolean, ...tabs: OwnershipTab[]) => all<Held<Customer>>(state, under(...tabs))
-const to = (screen: string, type?: number): Pick<Extract<Action, { open: unknown }>, 'open'> => ({ open: ({ id }) => [`/pages/matchmaker/${screen}`, { id, type }] })
+const to = (screen: string, type?: number): Pick<Extract<Action, { open: unknown }>, 'open'> => ({
+  open: ({ id }) => [`/pages/matchmaker/${screen}`, { id, type }],
+})
 
 export const mainActions: Action[] = [
   { label: '删除草稿', when: when(isDraft, mine, company, drafts), step: 'remove' },

@@ -1,11 +1,34 @@
 import { longText, photos, text, type Check, type FormRecord, type FormRow } from '@/forms/rows'
 import { constellations, occupations, orAny } from '@/pages/marriage/parts/choices'
-import { area, asked, background, birthText, body, born, personRecord, pickName, pictures, sex, vow, wishes, withRanges } from '@/pages/marriage/parts/form'
+import {
+  area,
+  asked,
+  background,
+  birthText,
+  body,
+  born,
+  personRecord,
+  pickName,
+  pictures,
+  sex,
+  vow,
+  wishes,
+  withRanges,
+} from '@/pages/marriage/parts/form'
 import { marriageDuplicates, uniquePhone } from '@/records/duplicates'
 import { dictionary, MatchConfigType } from './customers'
 import { idCardGap } from './idCard'
 
-export const customerRecord = { ...personRecord, sex: '男', real_name: '', id_number: '', photograph: '', source: '', source_type: '', notes: '' }
+export const customerRecord = {
+  ...personRecord,
+  sex: '男',
+  real_name: '',
+  id_number: '',
+  photograph: '',
+  source: '',
+  source_type: '',
+  notes: '',
+}
 
 /** What has to be there, in the order in which matchmakers are asked for it of a new customer. */
 const gaps = {
@@ -44,11 +67,36 @@ const idCard: Check = ({ id_number }) => {
 const newChecks = Object.keys(gaps).flatMap((field) => (field === 'real_name' ? [field, idCard] : [field]))
 /** Cards entered long ago may have numbers that nobody can check any more. */
 const editChecks = [
-  ...['name', 'mobile', 'real_name', 'sex', 'beborn_time', 'height', 'education', 'hun', 'income', 'nation', 'industry', 'fang', 'che', 'domicile', 'x_address'],
-  ...['d_industry', 'd_age_from', 'd_height_from', 'd_income_from', 'd_hun', 'd_fang', 'd_che', 'd_education', 'd_domicile', 'd_address', 'images'],
+  'name',
+  'mobile',
+  'real_name',
+  'sex',
+  'beborn_time',
+  'height',
+  'education',
+  'hun',
+  'income',
+  'nation',
+  'industry',
+  'fang',
+  'che',
+  'domicile',
+  'x_address',
+  'd_industry',
+  'd_age_from',
+  'd_height_from',
+  'd_income_from',
+  'd_hun',
+  'd_fang',
+  'd_che',
+  'd_education',
+  'd_domicile',
+  'd_address',
+  'images',
 ]
 /** A draft needs a name and a number. */
-export const checksFor = (draft: boolean, isNew: boolean): (string | Check)[] => (draft ? ['name', 'mobile'] : isNew ? newChecks : editChecks)
+export const checksFor = (draft: boolean, isNew: boolean): (string | Check)[] =>
+  draft ? ['name', 'mobile'] : isNew ? newChecks : editChecks
 
 /** What is saved. A change goes with all that the service gave, but for the state, which is the service's affair. */
 export function customerBody(record: FormRecord, draft: boolean, stored?: object): FormRecord {

@@ -38,20 +38,45 @@ export interface Customer extends MemberProfile {
 export const MatchConfigType = { mode: 1, result: 2, source: 3, sourceType: 4, invalidReason: 6 } as const
 export const dictionary = (type: number) => (): Promise<Option[]> => beCurrent(`api/hy/get_configtype?type_id=${type}`)
 
-export const stateNames: Record<number, string> = { [MatchStatus.internal]: '内网', [MatchStatus.public]: '外网', [MatchStatus.draft]: '草稿箱', [MatchStatus.invalid]: '无效' }
+export const stateNames: Record<number, string> = {
+  [MatchStatus.internal]: '内网',
+  [MatchStatus.public]: '外网',
+  [MatchStatus.draft]: '草稿箱',
+  [MatchStatus.invalid]: '无效',
+}
 
 export const loadCustomer = (id: unknown): Promise<Customer> => beCurrent('api/hy/myMarriageDetail', { id })
 
 export const customerFacts = (customer: Customer): Fact[] =>
   factsOf(customer, {
-    ...{ nation: '民族', income: '月收入', love_text: '爱情宣言', content: '自我介绍', x_address: '现居地', domicile: '户籍', education: '学历' },
-    ...{ beborn_time_text: '生日', hun: '婚姻状况', industry: '行业', che: '买车情况', fang: '买房情况', constellation: '星座', height: '身高' },
+    nation: '民族',
+    income: '月收入',
+    love_text: '爱情宣言',
+    content: '自我介绍',
+    x_address: '现居地',
+    domicile: '户籍',
+    education: '学历',
+    beborn_time_text: '生日',
+    hun: '婚姻状况',
+    industry: '行业',
+    che: '买车情况',
+    fang: '买房情况',
+    constellation: '星座',
+    height: '身高',
   })
 /** Whom the customer wishes for, and how the customer came. */
 export const wishFacts = (customer: Customer): Fact[] => [
   ...factsOf(customer, {
-    ...{ d_age: '年龄', d_height: '身高', d_income: '月收入', d_industry: '行业', d_hun: '婚姻状况', d_education: '学历' },
-    ...{ d_fang: '买房情况', d_che: '买车情况', d_domicile: '户籍', d_address: '现居地' },
+    d_age: '年龄',
+    d_height: '身高',
+    d_income: '月收入',
+    d_industry: '行业',
+    d_hun: '婚姻状况',
+    d_education: '学历',
+    d_fang: '买房情况',
+    d_che: '买车情况',
+    d_domicile: '户籍',
+    d_address: '现居地',
   }),
   { label: '信息来源', value: customer.source },
   { label: '来源方式', value: customer.source_type },
@@ -81,7 +106,12 @@ export const customerList: RecordList<Customer> = {
   tabs: [...ownershipTabs, { key: OwnershipTab.drafts, title: '草稿箱' }, { key: OwnershipTab.invalid, title: '无效' }],
   details,
   isPublic: ({ status }) => status === MatchStatus.public,
-  shared: { what: '红娘信息', path: '/pages/commissionNote/shareList1?type=marriage', picture: (first) => cover(first) ?? undefined, nothing: '请选择需要分享的信息' },
+  shared: {
+    what: '红娘信息',
+    path: '/pages/commissionNote/shareList1?type=marriage',
+    picture: (first) => cover(first) ?? undefined,
+    nothing: '请选择需要分享的信息',
+  },
 }
 
 const chips = (key: string, label: string, options: Options): FilterRow => ({ kind: 'chips', key, label, options, any: '全部' })

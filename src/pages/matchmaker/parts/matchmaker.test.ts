@@ -33,7 +33,14 @@ test.each([
 ])('the identity card %s', (number, gap) => expect(idCardGap(number)).toBe(gap))
 
 test('a recommendation leads from either of its customers to the other', () => {
-  const row = { detail_id: 7, detail_name: '周先生', visitor_id: 9, visitor_name: '林小姐', content: '见面', createtime: 0 } as Recommendation
+  const row = {
+    detail_id: 7,
+    detail_name: '周先生',
+    visitor_id: 9,
+    visitor_name: '林小姐',
+    content: '见面',
+    createtime: 0,
+  } as Recommendation
   const seen = (id: string, entry = recommendationEntry(id)(row)) => [entry.heading, entry.link?.name]
   expect(seen('7')).toEqual(['周先生', '林小姐'])
   expect(seen('9')).toEqual(['林小姐', '周先生'])
@@ -41,7 +48,13 @@ test('a recommendation leads from either of its customers to the other', () => {
 })
 
 test('ranges are edited by their ends, and an open end travels as 0', () => {
-  const own = readOwn({ d_age: ['25', '30'], d_height: ['160', '175'], d_income: null, images: ['/a', '/b'], beborn_time_text: '2000-03-01 00:00:00' } as Parameters<typeof readOwn>[0])
+  const own = readOwn({
+    d_age: ['25', '30'],
+    d_height: ['160', '175'],
+    d_income: null,
+    images: ['/a', '/b'],
+    beborn_time_text: '2000-03-01 00:00:00',
+  } as Parameters<typeof readOwn>[0])
   expect(own).toMatchObject({ images: '/a,/b', beborn_time: new Date(2000, 2, 1).getTime() / 1000 })
   const edited = withEnds(own)
   expect(edited).toMatchObject({ d_age_from: '25', d_age_to: '30', d_income_from: '' })
@@ -52,9 +65,13 @@ test('ranges are edited by their ends, and an open end travels as 0', () => {
 })
 
 test('a new draft travels without a day of birth, a change with numbers and without its state', () => {
-  const sent = (record: object, stored?: object) => JSON.parse(JSON.stringify(customerBody({ ...customerRecord, ...record }, true, stored))) as object
+  const sent = (record: object, stored?: object) =>
+    JSON.parse(JSON.stringify(customerBody({ ...customerRecord, ...record }, true, stored))) as object
   expect(sent({})).not.toHaveProperty('beborn_time')
-  expect(sent({ income: '8000', beborn_time: new Date(2000, 2, 1).getTime() / 1000 })).toMatchObject({ income: '8000', beborn_time_show: '2000-03-01' })
+  expect(sent({ income: '8000', beborn_time: new Date(2000, 2, 1).getTime() / 1000 })).toMatchObject({
+    income: '8000',
+    beborn_time_show: '2000-03-01',
+  })
   const changed = sent({}, { id: 7, status: 2 })
   expect(changed).toMatchObject({ id: 7, draft: 1, beborn_time: 0, income: 0 })
   expect(changed).not.toHaveProperty('status')
@@ -62,6 +79,12 @@ test('a new draft travels without a day of birth, a change with numbers and with
 
 test('a search asks for one end of a range, and for a region by its last name', () => {
   expect(profileQuery({ x_address: '河南省/郑州市', height: ['160', ''], hun: '未婚,离异', publish_type: '2' })).toMatchObject({
-    ...{ x_address: '郑州市', domicile: '', height: '160-0', income: '', hun: '未婚,离异', publish_type: '2', nation: '' },
+    x_address: '郑州市',
+    domicile: '',
+    height: '160-0',
+    income: '',
+    hun: '未婚,离异',
+    publish_type: '2',
+    nation: '',
   })
 })

@@ -3,11 +3,35 @@ import { officeOf } from '@/records/kinds'
 import { summaryOf, type MessageGroup, type RecordSummary } from './messages'
 
 test.each<[string, MessageGroup, number, RecordSummary, object | undefined]>([
-  ['a sale listing about to expire shows empty rooms', 1, 1, { type: 1, name: '锦绣花园', room: 0, hall: 0, floorage: 89, refer_total_price: 268, become_due: '3' }, { title: '锦绣花园', lines: ['0室0厅·89㎡'], price: '268万', due: '还剩3天到期' }],
-  ['an expired shop transfer has no price', 1, 1, { type: 4, title: '旺铺', room: 0, hall: 0, floorage: 40, rent: 900, become_due: 0 }, { title: '旺铺', lines: ['0室0厅·40㎡'], price: undefined, due: '已到期' }],
-  ['a notice leaves empty rooms out, and a transfer has its rent', 2, 1, { type: '4', title: '旺铺', room: 0, hall: 0, floorage: 40, rent: 900 }, { title: '旺铺', lines: ['40㎡'], price: '900元' }],
+  [
+    'a sale listing about to expire shows empty rooms',
+    1,
+    1,
+    { type: 1, name: '锦绣花园', room: 0, hall: 0, floorage: 89, refer_total_price: 268, become_due: '3' },
+    { title: '锦绣花园', lines: ['0室0厅·89㎡'], price: '268万', due: '还剩3天到期' },
+  ],
+  [
+    'an expired shop transfer has no price',
+    1,
+    1,
+    { type: 4, title: '旺铺', room: 0, hall: 0, floorage: 40, rent: 900, become_due: 0 },
+    { title: '旺铺', lines: ['0室0厅·40㎡'], price: undefined, due: '已到期' },
+  ],
+  [
+    'a notice leaves empty rooms out, and a transfer has its rent',
+    2,
+    1,
+    { type: '4', title: '旺铺', room: 0, hall: 0, floorage: 40, rent: 900 },
+    { title: '旺铺', lines: ['40㎡'], price: '900元' },
+  ],
   ['a résumé goes by its name in the team', 2, 14, { name: '刘小姐', title: '前台', age: 26 }, { title: '刘小姐', lines: ['26岁'] }],
-  ['and by its title in my notices', 3, 14, { name: '刘小姐', title: '前台', jobex: 3, age: 26 }, { title: '前台', lines: ['3年\u200226岁'] }],
+  [
+    'and by its title in my notices',
+    3,
+    14,
+    { name: '刘小姐', title: '前台', jobex: 3, age: 26 },
+    { title: '前台', lines: ['3年\u200226岁'] },
+  ],
   ['moving without a title shows nothing', 3, 11, { service_type: '居民搬家' }, undefined],
   ['kinds without a summary', 1, 6, { title: 'x' }, undefined],
 ])('%s', (_, group, information_type, datas, summary) => {

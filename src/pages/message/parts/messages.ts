@@ -39,13 +39,20 @@ const text = (value: RecordSummary[string]) => String(value ?? '')
 /** Left out when there are none. */
 const some = (count: RecordSummary[string], unit: string) => (Number(count) > 0 ? `${count}${unit}` : '')
 
-const service = (d: RecordSummary) => [beside(`${text(d.fees)}${feeUnit(d.mesure)}`, d.service_type, d.service_skills), beside(d.region, d.regionalism)]
+const service = (d: RecordSummary) => [
+  beside(`${text(d.fees)}${feeUnit(d.mesure)}`, d.service_type, d.service_skills),
+  beside(d.region, d.regionalism),
+]
 
 function expiry(code: number, d: RecordSummary): MessageSummary | undefined {
   const due = Number(d.become_due) > 0 ? `还剩${d.become_due}天到期` : '已到期'
   switch (code) {
     case 1: {
-      const prices: Record<number, string> = { 1: `${getPrice(text(d.refer_total_price))}万`, 2: `${getPrice(text(d.rent))}元`, 3: `${getPrice(text(d.refer_total_price))}万` }
+      const prices: Record<number, string> = {
+        1: `${getPrice(text(d.refer_total_price))}万`,
+        2: `${getPrice(text(d.rent))}元`,
+        3: `${getPrice(text(d.refer_total_price))}万`,
+      }
       const rooms = text(d.room) && `${text(d.room)}室${text(d.hall)}厅·` // a parking space has none
       return { title: text(d.name || d.title), lines: [`${rooms}${plainNumber(d.floorage)}㎡`], price: prices[Number(d.type)], due }
     }

@@ -1,6 +1,15 @@
 import { describe, expect, it } from 'vitest'
 import { actionsOf } from '@/records/actions'
-import { appointmentActions, breachRequest, canChangeTime, housekeeping, installation, stateText, type Appointment, type Side } from './appointments'
+import {
+  appointmentActions,
+  breachRequest,
+  canChangeTime,
+  housekeeping,
+  installation,
+  stateText,
+  type Appointment,
+  type Side,
+} from './appointments'
 
 const order = (fields: Partial<Appointment> = {}): Appointment => ({ id: 7, status: 1, is_break: 0, list: {}, ...fields })
 
@@ -10,7 +19,10 @@ describe('what each party can do with an appointment', () => {
     1: ['支付订单', '取消订单 确认开始', '是否违约', '', '确认完成', '', ''],
     2: ['', '是否违约', '服务开始', '服务完成', '', '', ''],
   }
-  const labels = (side: Side, row: Appointment) => actionsOf(appointmentActions(side, housekeeping), row).map(({ label }) => label).join(' ')
+  const labels = (side: Side, row: Appointment) =>
+    actionsOf(appointmentActions(side, housekeeping), row)
+      .map(({ label }) => label)
+      .join(' ')
 
   it.each([1, 2] as const)('side %i', (side) => {
     expect(table[side].map((_, status) => labels(side, order({ status })))).toEqual(table[side])
@@ -34,7 +46,11 @@ describe('what each party can do with an appointment', () => {
   })
 
   it('moves the visit only for the customer, before it starts', () => {
-    expect([order(), order({ is_break: undefined }), order({ status: 2 })].map((row) => canChangeTime(1, row))).toEqual([true, false, false])
+    expect([order(), order({ is_break: undefined }), order({ status: 2 })].map((row) => canChangeTime(1, row))).toEqual([
+      true,
+      false,
+      false,
+    ])
     expect(canChangeTime(2, order())).toBe(false)
     expect(stateText(order({ is_break: 2 }))).toBe('违约结束')
   })

@@ -110,7 +110,11 @@ export interface Directory {
 const names = (url: string) => once(async () => (await beCurrents<Option[]>(url)).map(({ name }) => ({ id: name, name })))
 const filtersOf = (first: [key: string, label: string, url: string], second: [key: string, label: string, url: string]): FilterColumn[] => [
   { kind: 'region', key: 'city', title: '区域' },
-  { kind: 'rows', title: '筛选', rows: [first, second].map(([key, label, url]) => ({ kind: 'chips', key, label, options: names(url), several: true })) },
+  {
+    kind: 'rows',
+    title: '筛选',
+    rows: [first, second].map(([key, label, url]) => ({ kind: 'chips', key, label, options: names(url), several: true })),
+  },
 ]
 
 const wholeYuan = (amount: Amount | undefined) => String(Math.trunc(Number(amount) || 0))
@@ -127,7 +131,13 @@ export const localLife: Directory = {
   rated: true,
   shared: false,
   price: getPrice,
-  words: { about: '商家介绍', address: '商家地址', dropped: '已取消收藏', merchantShare: '[衣食住行商家分享]', offerShare: '[衣食住行商家活动分享]' },
+  words: {
+    about: '商家介绍',
+    address: '商家地址',
+    dropped: '已取消收藏',
+    merchantShare: '[衣食住行商家分享]',
+    offerShare: '[衣食住行商家活动分享]',
+  },
   home: '/pages/party/party',
   details: '/pages/party/details',
   offer: '/pages/party/activity',
@@ -151,7 +161,13 @@ export const homeBuilding: Directory = {
   rated: false,
   shared: true,
   price: wholeYuan,
-  words: { about: '公司介绍', address: '公司地址', dropped: '取消成功', merchantShare: '[建材家居分享]', offerShare: '[建材家居-活动分享]' },
+  words: {
+    about: '公司介绍',
+    address: '公司地址',
+    dropped: '取消成功',
+    merchantShare: '[建材家居分享]',
+    offerShare: '[建材家居-活动分享]',
+  },
   home: '/pages/renovation/renovation',
   details: '/pages/renovation/details',
   offer: '/pages/renovation/activity_detail',

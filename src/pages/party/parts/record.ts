@@ -15,7 +15,12 @@ interface Shown {
 }
 
 /** A merchant or an offer on its screen: loaded, ready to be shared, kept and joined. */
-export function useMerchantRecord<Row extends Shown>({ api, words }: Directory, endpoint: string, fields: Fields, title: (row: Row) => string) {
+export function useMerchantRecord<Row extends Shown>(
+  { api, words }: Directory,
+  endpoint: string,
+  fields: Fields,
+  title: (row: Row) => string,
+) {
   const { screen } = useScreen()
   const share = useShare()
   const { submit } = useSubmit()

@@ -35,14 +35,21 @@ export type RecruitConfigType = (typeof RecruitConfigType)[keyof typeof RecruitC
 type Entries = () => Promise<Option[]>
 
 /** A list as forms offer it, with its "不限". */
-export const entries = (type: RecruitConfigType): Entries => () => api.get_configtype<Option[]>({ type_id: type })
+export const entries =
+  (type: RecruitConfigType): Entries =>
+  () =>
+    api.get_configtype<Option[]>({ type_id: type })
 
 /** A list as resumes offer it: what somebody is can't be "不限". */
-export const stated = (type: RecruitConfigType): Entries => async () => (await entries(type)()).filter(({ id }) => Number(id) > 0)
+export const stated =
+  (type: RecruitConfigType): Entries =>
+  async () =>
+    (await entries(type)()).filter(({ id }) => Number(id) > 0)
 
 const named = (all: Option[]) => all.filter(({ name }) => name !== '不限')
 /** A list as filters offer it: they have a "不限" of their own, which asks for nothing. */
-export const choices = (...types: RecruitConfigType[]): Entries => once(async () => (await Promise.all(types.map((type) => entries(type)()))).flatMap(named))
+export const choices = (...types: RecruitConfigType[]): Entries =>
+  once(async () => (await Promise.all(types.map((type) => entries(type)()))).flatMap(named))
 
 /** The pay that a seeker may expect: by the month or by the day, with one "不限". */
 export async function expectedPay(): Promise<Option[]> {
@@ -75,8 +82,12 @@ export const searchTypes = (tree: TreeOption[], words: string): TreeOption[] =>
 export const untouched = (value: unknown): boolean => value === '' || value === null || value === undefined
 
 /** One entry of a dictionary, or of options of its own. */
-export const entry = (from: RecruitConfigType | Entries, field: string, label: string, options: Partial<FormRow> & { placeholder?: string } = {}): FormRow =>
-  picker(field, label, typeof from === 'number' ? entries(from) : from, { missing: untouched, ...options })
+export const entry = (
+  from: RecruitConfigType | Entries,
+  field: string,
+  label: string,
+  options: Partial<FormRow> & { placeholder?: string } = {},
+): FormRow => picker(field, label, typeof from === 'number' ? entries(from) : from, { missing: untouched, ...options })
 
 declare module '@/platform/events' {
   interface AppEvents {
@@ -90,7 +101,11 @@ export const jobType = (field: string, label: string, options: Partial<FormRow> 
   record(field, label, () => pick<JobType>('/pages/recruitment/recruit/PositionName'), options)
 
 /** The type of a job that is offered. */
-export const jobName = jobType('jobtype_id', '职位名称', { required: '请选择职位', below: true, props: { placeholder: '请选择职位名称，如“销售专员”' } })
+export const jobName = jobType('jobtype_id', '职位名称', {
+  required: '请选择职位',
+  below: true,
+  props: { placeholder: '请选择职位名称，如“销售专员”' },
+})
 
 /** How old people should be for it. */
 export const ages = (options: Partial<FormRow> = {}): FormRow =>

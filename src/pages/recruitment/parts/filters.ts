@@ -7,7 +7,12 @@ export const ageGap = ({ age }: Choice): string | undefined => {
   return from && to && Number(from) > Number(to) ? '年龄选择有误' : undefined
 }
 
-export const chips = (key: string, label: string, type: RecruitConfigType): FilterRow => ({ kind: 'chips', key, label, options: choices(type) })
+export const chips = (key: string, label: string, type: RecruitConfigType): FilterRow => ({
+  kind: 'chips',
+  key,
+  label,
+  options: choices(type),
+})
 
 /** The columns over the lists of jobs. The labour market pays by the day, and asks for the sex before anything else. */
 export function jobFilters(labour = false): FilterColumn[] {
@@ -36,7 +41,15 @@ export function jobFilters(labour = false): FilterColumn[] {
 export const personRows = (...pays: RecruitConfigType[]): FilterRow[] => [
   { kind: 'range', key: 'age', label: '年龄', unit: '岁' },
   { ...chips('education', '学历', RecruitConfigType.education), several: true } as FilterRow,
-  { kind: 'chips', key: 'sex', label: '性别', options: [{ id: 1, name: '男' }, { id: 2, name: '女' }] },
+  {
+    kind: 'chips',
+    key: 'sex',
+    label: '性别',
+    options: [
+      { id: 1, name: '男' },
+      { id: 2, name: '女' },
+    ],
+  },
   { ...chips('jobex', '工作经验', RecruitConfigType.experience), several: true } as FilterRow,
   chips('jobnature', '工作性质', RecruitConfigType.jobnature),
   { kind: 'chips', key: 'salary', label: '期望薪资', options: choices(...pays) },

@@ -46,7 +46,8 @@ export interface JobDetails extends Kept {
   store_type: number
 }
 
-export const jobPay = ({ salary, salary_name }: Pick<JobDetails, 'salary' | 'salary_name'>): string => (Number(salary) === 0 ? '薪资面议' : salary_name)
+export const jobPay = ({ salary, salary_name }: Pick<JobDetails, 'salary' | 'salary_name'>): string =>
+  Number(salary) === 0 ? '薪资面议' : salary_name
 
 /** 18-40岁, or what is known of it. */
 export function ageText({ age_min, age_max }: Pick<JobDetails, 'age_min' | 'age_max'>): string {
@@ -57,7 +58,15 @@ export function ageText({ age_min, age_max }: Pick<JobDetails, 'age_min' | 'age_
 type Seconds = number | string | null | undefined
 const day = (seconds: Seconds): string => (Number(seconds) ? dateText(seconds!).replaceAll('-', '/') : '')
 /** Only jobs of the labour market end. */
-export function workDays({ type, job_start_time, job_end_time }: { type: number; job_start_time?: Seconds; job_end_time?: Seconds }): string {
+export function workDays({
+  type,
+  job_start_time,
+  job_end_time,
+}: {
+  type: number
+  job_start_time?: Seconds
+  job_end_time?: Seconds
+}): string {
   const [start, end] = [day(job_start_time), Number(type) === JobKind.labour && day(job_end_time)]
   return [start && `${start}开始工作`, end && `${end}结束工作`].filter(Boolean).join(' - ')
 }
@@ -66,9 +75,11 @@ export function workDays({ type, job_start_time, job_end_time }: { type: number;
 export const dotted = (...parts: (string | undefined)[]): string => parts.filter(Boolean).join(' · ')
 
 /** The two spans of the day in which somebody works, each on its line. */
-export const hoursText = ({ job_time_a, job_time_b }: { job_time_a?: string; job_time_b?: string }): string => [job_time_a, job_time_b].filter(Boolean).join('\n')
+export const hoursText = ({ job_time_a, job_time_b }: { job_time_a?: string; job_time_b?: string }): string =>
+  [job_time_a, job_time_b].filter(Boolean).join('\n')
 
-const wide = (facts: Record<string, string>): Fact[] => Object.entries(facts).flatMap(([label, value]) => (value ? [{ label, value, wide: true }] : []))
+const wide = (facts: Record<string, string>): Fact[] =>
+  Object.entries(facts).flatMap(([label, value]) => (value ? [{ label, value, wide: true }] : []))
 
 function signUpFacts({ type, number, endtime }: JobDetails): Fact[] {
   const facts = [

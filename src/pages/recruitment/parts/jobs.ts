@@ -41,10 +41,7 @@ export const jobCard = (row: JobRow): CardContent => ({
   selected: row.select_label > 0 && '招聘求职',
   top: row.weigh > 0,
   title: row.title,
-  lines: [
-    beside(openTo('职位', row.jobtype_id), openTo('学历', row.education), openTo('经验', row.experience)),
-    placeText(row.address),
-  ],
+  lines: [beside(openTo('职位', row.jobtype_id), openTo('学历', row.education), openTo('经验', row.experience)), placeText(row.address)],
   tags: [publisherKind(row.store_type), row.company_name],
   price: payText(row.salary),
 })

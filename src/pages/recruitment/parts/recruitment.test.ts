@@ -43,14 +43,26 @@ test('job types are searched in the whole tree, without categories that hold not
 })
 
 test('employers come to their company first, and to their ads once it is approved', () => {
-  expect([undefined, 1, 2, 3].map((status) => employerRoute(status === undefined ? undefined : { status }).split('/').pop())).toEqual(['recruit', 'auditStatus', 'auditStatus', 'PositionManagement'])
+  expect(
+    [undefined, 1, 2, 3].map((status) =>
+      employerRoute(status === undefined ? undefined : { status })
+        .split('/')
+        .pop(),
+    ),
+  ).toEqual(['recruit', 'auditStatus', 'auditStatus', 'PositionManagement'])
 })
 
 test('ages count whole years', () => {
   const at = (day: string) => new Date(`${day}T12:00`).getTime() / 1000
   expect(ageOf(at('2000-12-31'), at('2024-06-01'))).toBe(23)
   expect(ageOf(at('2000-06-01'), at('2024-06-01'))).toBe(24)
-  expect([['18', '40'], ['18', ''], ['', '']].map(([age_min, age_max]) => ageText({ age_min, age_max }))).toEqual(['18-40岁', '18岁以上', '年龄不限'])
+  expect(
+    [
+      ['18', '40'],
+      ['18', ''],
+      ['', ''],
+    ].map(([age_min, age_max]) => ageText({ age_min, age_max })),
+  ).toEqual(['18-40岁', '18岁以上', '年龄不限'])
 })
 
 test('choices nobody made travel as null, and 0 as a choice', () => {

@@ -38,7 +38,8 @@ export const sexes = [
 ]
 
 /** People look for work into their seventies. */
-export const birthday = (label: string): FormRow => day('birthday', label, { marked: true, birth: true, start: toSeconds(Date.UTC(1940, 0, 1)) })
+export const birthday = (label: string): FormRow =>
+  day('birthday', label, { marked: true, birth: true, start: toSeconds(Date.UTC(1940, 0, 1)) })
 
 export const aboutPerson = [
   text('name', '姓名', { placeholder: '请输入姓名', required: '请输入姓名' }),
@@ -72,7 +73,15 @@ export const stories = (placeholder?: string): FormRow[] => [
 ]
 export const contactRows = [
   digits('phone', '联系手机号', { required: '请输入手机号', max: 11 }),
-  choice('is_open', '公开简历', [{ text: '公开', value: ResumeOpenFlag.public }, { text: '不公开', value: ResumeOpenFlag.private }], { required: '请设置简历是否公开' }),
+  choice(
+    'is_open',
+    '公开简历',
+    [
+      { text: '公开', value: ResumeOpenFlag.public },
+      { text: '不公开', value: ResumeOpenFlag.private },
+    ],
+    { required: '请设置简历是否公开' },
+  ),
   photos('images', '我的照片(最多可上传一张)', { max: 1 }),
 ]
 

@@ -23,7 +23,12 @@ export interface WorkbenchSection {
   tiles: WorkbenchTile[]
 }
 
-const tile = (name: string, icon: Component, link: string, query?: QueryInput): WorkbenchTile => ({ name, icon: markRaw(icon), link, query })
+const tile = (name: string, icon: Component, link: string, query?: QueryInput): WorkbenchTile => ({
+  name,
+  icon: markRaw(icon),
+  link,
+  query,
+})
 
 const statistics = (type: number) => tile('数据统计', IconChart, '/pages/datastatistics/datastatistics', { type })
 const commission = (link: string) => tile('佣金单', IconMoney, link)

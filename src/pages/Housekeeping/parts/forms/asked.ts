@@ -32,17 +32,24 @@ export function useAskedForm<R extends FormRecord>(
   is_auth: (typeof side)[keyof typeof side],
   { before = [], after = [] }: { before?: Check<R>[]; after?: Check<R>[] } = {},
 ) {
-  const drawn = Object.fromEntries(Object.entries(sections).map(([title, own]) => [title, own.map((row): FormRow => ({ flag: row.field, ...row }))]))
+  const drawn = Object.fromEntries(
+    Object.entries(sections).map(([title, own]) => [title, own.map((row): FormRow => ({ flag: row.field, ...row }))]),
+  )
   const rows = Object.values(drawn).flat()
   const asked = Object.entries(prompts).map(([field, message]): Check<R> => (values) => {
     const row = rows.find((row) => (row.fields ?? [row.field]).includes(field) && (!row.shown || row.shown(values)))
     return row && Number(form.flags.value[field]) === 1 && (values[field] ?? '') === '' ? { field: row.field, message } : undefined
   })
   /** A lowest wage above the highest suits nobody. */
-  const bounds = rows.filter(({ field }) => field.endsWith('_min')).map((low): Check<R> => {
-    const high = rows.find(({ field }) => field === low.field.replace('_min', '_max'))!
-    return (values) => (Number(values[low.field]) > Number(values[high.field] || Infinity) ? { field: low.field, message: `${low.label}不能大于${high.label}` } : undefined)
-  })
+  const bounds = rows
+    .filter(({ field }) => field.endsWith('_min'))
+    .map((low): Check<R> => {
+      const high = rows.find(({ field }) => field === low.field.replace('_min', '_max'))!
+      return (values) =>
+        Number(values[low.field]) > Number(values[high.field] || Infinity)
+          ? { field: low.field, message: `${low.label}不能大于${high.label}` }
+          : undefined
+    })
   const form = useForm({ record, rows, checks: [...before, ...asked, ...bounds, ...after] })
   void beCurrent<Record<string, unknown> | null>(`api/jz/${flagCalls[kind]}`, { is_auth }).then((flags) => (form.flags.value = flags ?? {}))
 

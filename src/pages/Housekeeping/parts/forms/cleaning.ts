@@ -3,8 +3,26 @@ import type { Entry } from './entry'
 import { prompts } from './prompts'
 import type { Release } from './release'
 import {
-  cityAndArea, commitments, empty, experience, fees, name, newPhone, notes, paper, phone, pictures, publication, publicCity, publisher, serviceTime, skills, skillsOf, source,
-  type, wording,
+  cityAndArea,
+  commitments,
+  empty,
+  experience,
+  fees,
+  name,
+  newPhone,
+  notes,
+  paper,
+  phone,
+  pictures,
+  publication,
+  publicCity,
+  publisher,
+  serviceTime,
+  skills,
+  skillsOf,
+  source,
+  type,
+  wording,
 } from './rows'
 
 /** Somebody offers to clean. */
@@ -16,8 +34,13 @@ export const cleaningRelease: Release = {
   sections: {
     联系信息: [publicCity(), name(), phone('手机号')],
     服务信息: [
-      type('服务类型', 'clearTypeof', { marked: true }), skillsOf('clearTypeof'), ...fees(), serviceTime(), commitments('jzclean_info_commitment'),
-      text('title', '标题', { placeholder: '请输入标题', max: Infinity }), longText('content', '详细描述', { placeholder: '请输入详细描述' }),
+      type('服务类型', 'clearTypeof', { marked: true }),
+      skillsOf('clearTypeof'),
+      ...fees(),
+      serviceTime(),
+      commitments('jzclean_info_commitment'),
+      text('title', '标题', { placeholder: '请输入标题', max: Infinity }),
+      longText('content', '详细描述', { placeholder: '请输入详细描述' }),
       pictures('照片', { toService: 'filename' }),
     ],
     发布身份: publisher('店铺地址', { marked: true, props: { placeholder: '请输入' } }),
@@ -36,11 +59,20 @@ export const cleaningEntry: Entry = {
   load: ['api/jzs/myCleanDetail'],
   add: 'api/jz/cleanInfoAddS',
   edit: 'api/jzs/myCleanEdit',
-  record: { ...cleaning, mesure: '最低起步价', ...empty('regionalism experience papers_images source source_type notes more_matters draft') },
+  record: {
+    ...cleaning,
+    mesure: '最低起步价',
+    ...empty('regionalism experience papers_images source source_type notes more_matters draft'),
+  },
   sections: {
     联系信息: [name(), newPhone('cleaning'), ...cityAndArea()],
     服务信息: [
-      skills('服务技能', 'clearTypeof'), ...fees(), experience('工作经验'), serviceTime(), commitments('jzclean_info_commitment'), ...wording(),
+      skills('服务技能', 'clearTypeof'),
+      ...fees(),
+      experience('工作经验'),
+      serviceTime(),
+      commitments('jzclean_info_commitment'),
+      ...wording(),
     ],
     更多信息: [...source(), ...notes()],
     照片: [pictures('照片', { toService: 'filename' }), paper('证件照片', { toService: 'filename' })],

@@ -32,7 +32,8 @@ export function useEntry(entry: Entry) {
 
   const stored = query.id ? useLoaded(load) : undefined
   const offersDraft = ref(!stored)
-  if (!stored) for (const field of ['region', 'native_place']) if (form.rows.some((row) => row.field === field)) record[field] = userRegion()
+  if (!stored)
+    for (const field of ['region', 'native_place']) if (form.rows.some((row) => row.field === field)) record[field] = userRegion()
 
   async function load(): Promise<object> {
     const [url, fields] = entry.load
@@ -47,7 +48,13 @@ export function useEntry(entry: Entry) {
   const save = (draft: 0 | 1) =>
     submit({
       check: () => draft === 1 || form.complete(),
-      send: () => beCurrent(stored ? entry.edit : entry.add, { ...record, ...(stored && entry.changed), ...('draft' in record && { draft }), is_draft: draft }),
+      send: () =>
+        beCurrent(stored ? entry.edit : entry.add, {
+          ...record,
+          ...(stored && entry.changed),
+          ...('draft' in record && { draft }),
+          is_draft: draft,
+        }),
       done: stored ? (entry.done?.edit ?? '修改成功') : draft ? (entry.done?.draft ?? '存草稿箱成功') : '发布成功',
       after: () => later(leave, 2000),
     })

@@ -22,7 +22,11 @@ const words = (text: string) => text.trim().split(/\s+/)
 
 /** What the service answers, by the end of the path. */
 let replies: Record<string, unknown>
-const calls = (name: string) => vi.mocked(sendRequest).mock.calls.filter(([{ url }]) => url.endsWith(`/${name}`)).map(([{ data }]) => data as FormRecord)
+const calls = (name: string) =>
+  vi
+    .mocked(sendRequest)
+    .mock.calls.filter(([{ url }]) => url.endsWith(`/${name}`))
+    .map(([{ data }]) => data as FormRecord)
 const at = () => topScreen.value?.route.path
 const settle = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
 
@@ -34,7 +38,12 @@ beforeEach(() => {
   // Everything has to be filled in, also what no form shows.
   const everything = new Proxy({}, { get: (_, field) => (typeof field === 'string' && !field.startsWith('__v') ? 1 : undefined) })
   replies = { getTopOrShowList: [{ id: 1, day: 7, money: '0' }], get_house_open_region_road: [{ region: here }] }
-  vi.mocked(sendRequest).mockReset().mockImplementation(async ({ url }) => ({ code: 1, msg: '', data: url.endsWith('_field_auth') ? everything : (replies[url.split('/').pop()!] ?? null) }) as never)
+  vi.mocked(sendRequest)
+    .mockReset()
+    .mockImplementation(
+      async ({ url }) =>
+        ({ code: 1, msg: '', data: url.endsWith('_field_auth') ? everything : (replies[url.split('/').pop()!] ?? null) }) as never,
+    )
 })
 afterEach(() => void vi.useRealTimers())
 
@@ -63,7 +72,8 @@ function fill({ gap, record }: { gap: () => Gap | undefined; record: FormRecord 
   return asked
 }
 
-const common = 'publisher_name publisher_phone region content images identity shop_name shop_address position show_buy_id top_buy_id is_topping'
+const common =
+  'publisher_name publisher_phone region content images identity shop_name shop_address position show_buy_id top_buy_id is_topping'
 const who = '姓名 手机号'
 const day = '学历 工作时间'
 const spans = '工作时间段A 工作时间段B'
@@ -72,25 +82,36 @@ const office = '信息来源 来源方式'
 
 const releases: [Release, call: string, sent: string, gaps: string][] = [
   [
-    jobRelease, 'jobAdd',
+    jobRelease,
+    'jobAdd',
     `native_place title service_type service_type_id service_skills sex age_min age_max experience education jobtime jobtime_a jobtime_b salary_min salary_max job_post company_addr
     commitment is_entrust store_id`,
     `岗位 ${who} 所在区域 籍贯 性别 服务技能 经验 ${day} 工作时间A 工作时间B 照片 最小年龄 最大年龄`,
   ],
   [
-    workerRelease, 'housekeepingUser',
+    workerRelease,
+    'housekeepingUser',
     'native_place service_type service_skills sex birthdate experience education jobtime jobtime_a jobtime_b salary job_post is_entrust store_id',
     `${who} 所在城市 籍贯 性别 出生日期 服务类型 服务技能 经验 ${day} ${spans} 期望薪资 自我介绍 照片`,
   ],
   [
-    cleaningRelease, 'cleanInfoAdd', 'service_type service_skills fees mesure service_time service_commitment title entrust_store_id',
+    cleaningRelease,
+    'cleanInfoAdd',
+    'service_type service_skills fees mesure service_time service_commitment title entrust_store_id',
     `所在城市 ${who} 服务类型 服务技能 收费标准 ${offer} 描述 照片`,
   ],
   [
-    movingRelease, 'moveHouseAdd', 'regionalism service_type service_skills che_type fees mesure service_time service_commitment title entrust_store_id',
+    movingRelease,
+    'moveHouseAdd',
+    'regionalism service_type service_skills che_type fees mesure service_time service_commitment title entrust_store_id',
     `所在城市 ${who} 服务类型 服务技能 车型 收费标准 收费单位 ${offer} 描述 照片`,
   ],
-  [recyclingRelease, 'recoveryAdd', 'service_type service_time service_commitment title is_entrust entrust_store_id', `所在城市 ${who} 服务类型 ${offer} 描述 照片`],
+  [
+    recyclingRelease,
+    'recoveryAdd',
+    'service_type service_time service_commitment title is_entrust entrust_store_id',
+    `所在城市 ${who} 服务类型 ${offer} 描述 照片`,
+  ],
 ]
 
 test.each(releases)('$kind: a customer is asked for the gaps in order, and the whole record is sent', async (release, call, sent, gaps) => {
@@ -107,15 +128,25 @@ test.each(releases)('$kind: a customer is asked for the gaps in order, and the w
 
 const entries: [Entry, call: string, gaps: string][] = [
   [
-    jobEntry, 'jobAddS',
+    jobEntry,
+    'jobAddS',
     `所在城市 区域 籍贯 ${who} 类型 技能 职务详情 工作经验 性别 最小年龄 最大年龄 ${day} ${spans} 最低工资 最高工资 照片 月休 服务承诺 属相 ${office} 收费 成交情况 备注 更多事项 所在小区`,
   ],
   [
-    workerEntry, 'myHousekeepingAdd',
+    workerEntry,
+    'myHousekeepingAdd',
     `${who} 所在城市 籍贯 区域 性别 出生日期 技能 经验 ${day} ${spans} 期望薪资 自我介绍 所在小区 属相 ${office} 收费 成交情况 备注 更多事项 图片 证件照片`,
   ],
-  [cleaningEntry, 'cleanInfoAddS', `所在城市 区域 ${who} 服务类型 服务技能 收费标准 ${offer} 详细描述 照片 工作经验 证件照片 ${office} 备注 更多选项`],
-  [movingEntry, 'moveHouseAddS', `所在城市 区域 ${who} 服务类型 技能 车型 收费标准 ${offer} 详细描述 图片 工作经验 照片 ${office} 备注 更多选项`],
+  [
+    cleaningEntry,
+    'cleanInfoAddS',
+    `所在城市 区域 ${who} 服务类型 服务技能 收费标准 ${offer} 详细描述 照片 工作经验 证件照片 ${office} 备注 更多选项`,
+  ],
+  [
+    movingEntry,
+    'moveHouseAddS',
+    `所在城市 区域 ${who} 服务类型 技能 车型 收费标准 ${offer} 详细描述 图片 工作经验 照片 ${office} 备注 更多选项`,
+  ],
   [recyclingEntry, 'recoveryAddS', `所在城市 区域 ${who} 服务类型 ${offer} 详细描述 照片 工作经验 证件照片 ${office} 备注 更多选项`],
 ]
 
@@ -163,10 +194,25 @@ test('a fee leads from the form to its payment, and from there to the list', asy
   void publish()
   await settle()
   expect(calls('recoveryAdd')).toMatchObject([{ is_topping: 1, top_buy_id: 12, show_buy_id: 1 }])
-  expect([at(), topScreen.value?.query]).toEqual(['pageMy/pay/pay', { id: '57', type: '3', kind: 'housekeeping', backUrl: '/pages/Housekeeping/release/myrelease?type=3' }])
+  expect([at(), topScreen.value?.query]).toEqual([
+    'pageMy/pay/pay',
+    { id: '57', type: '3', kind: 'housekeeping', backUrl: '/pages/Housekeeping/release/myrelease?type=3' },
+  ])
 })
 
-const stored = { id: 12, status: 4, region: ['广东省', '广州市', '番禺区'], publisher_name: '王女士', service_type: '月嫂', native_place: null, is_entrust: 0, is_topping: 0, job_post: '1', show_buy_id: 3, code: 'JZ1' }
+const stored = {
+  id: 12,
+  status: 4,
+  region: ['广东省', '广州市', '番禺区'],
+  publisher_name: '王女士',
+  service_type: '月嫂',
+  native_place: null,
+  is_entrust: 0,
+  is_topping: 0,
+  job_post: '1',
+  show_buy_id: 3,
+  code: 'JZ1',
+}
 
 test('a change sends back all that the service knows, without choosing another plan', async () => {
   replies.jobDetail = stored
@@ -176,12 +222,17 @@ test('a change sends back all that the service knows, without choosing another p
   form.record.publisher_name = '王太太'
   void publish()
   await settle()
-  expect(calls('jobEdit')).toMatchObject([{ id: 12, status: 4, code: 'JZ1', region: here, publisher_name: '王太太', is_entrust: '0', job_post: 1, show_buy_id: '3' }])
+  expect(calls('jobEdit')).toMatchObject([
+    { id: 12, status: 4, code: 'JZ1', region: here, publisher_name: '王太太', is_entrust: '0', job_post: 1, show_buy_id: '3' },
+  ])
   await settle(2000)
   expect(at()).toBe('pages/Housekeeping/release/release')
 })
 
-test.each([['a new one', {}, 'api/jz/jobAdd'], ['a changed one', { id: 12 }, 'api/jz/jobEdit']])('what a company shall look after goes to the companies: %s', async (_, query, url) => {
+test.each([
+  ['a new one', {}, 'api/jz/jobAdd'],
+  ['a changed one', { id: 12 }, 'api/jz/jobEdit'],
+])('what a company shall look after goes to the companies: %s', async (_, query, url) => {
   replies.jobDetail = stored
   const { form, publish, askingForCompany, chooseCompany } = startRelease(jobRelease, query)
   await settle()

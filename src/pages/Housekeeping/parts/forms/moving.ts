@@ -3,12 +3,36 @@ import { choice } from '@/forms/rows'
 import type { Entry } from './entry'
 import { prompts } from './prompts'
 import type { Release } from './release'
-import { cityAndArea, commitments, empty, experience, fees, name, newPhone, notes, one, paper, phone, pictures, publication, publicCity, publisher, serviceTime, source, wording } from './rows'
+import {
+  cityAndArea,
+  commitments,
+  empty,
+  experience,
+  fees,
+  name,
+  newPhone,
+  notes,
+  one,
+  paper,
+  phone,
+  pictures,
+  publication,
+  publicCity,
+  publisher,
+  serviceTime,
+  source,
+  wording,
+} from './rows'
 
 /** Somebody offers to move homes and offices. */
 const service = () => [
-  one('service_type', '服务类型', 'movehouseType'), one('service_skills', '技能', 'movehouseTypeJ'), serviceTime(), commitments('movehouseTypeC'), one('che_type', '车型', 'movehouseChe'),
-  ...fees(), ...wording(),
+  one('service_type', '服务类型', 'movehouseType'),
+  one('service_skills', '技能', 'movehouseTypeJ'),
+  serviceTime(),
+  commitments('movehouseTypeC'),
+  one('che_type', '车型', 'movehouseChe'),
+  ...fees(),
+  ...wording(),
 ]
 
 export const movingRelease: Release = {

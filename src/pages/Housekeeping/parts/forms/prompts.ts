@@ -42,4 +42,9 @@ const words: Record<string, string> = {
 
 /** The fields in the order in which the user is led through them, with their words. */
 export const prompts = (fields: string, own: Record<string, string> = {}): Record<string, string> =>
-  Object.fromEntries(fields.trim().split(/\s+/).map((field) => [field, own[field] ?? words[field]!]))
+  Object.fromEntries(
+    fields
+      .trim()
+      .split(/\s+/)
+      .map((field) => [field, own[field] ?? words[field]!]),
+  )

@@ -1,7 +1,25 @@
 import type { Entry } from './entry'
 import { prompts } from './prompts'
 import type { Release } from './release'
-import { cityAndArea, commitments, empty, experience, many, name, newPhone, notes, paper, phone, pictures, publication, publicCity, publisher, serviceTime, source, wording } from './rows'
+import {
+  cityAndArea,
+  commitments,
+  empty,
+  experience,
+  many,
+  name,
+  newPhone,
+  notes,
+  paper,
+  phone,
+  pictures,
+  publication,
+  publicCity,
+  publisher,
+  serviceTime,
+  source,
+  wording,
+} from './rows'
 
 /** Somebody collects what others no longer need. */
 const service = () => [many('service_type', '服务类型', 'recoveryTypeR'), serviceTime(), commitments('recoveryTypeC'), ...wording()]
@@ -15,7 +33,10 @@ export const recyclingRelease: Release = {
     is_topping: 0,
   },
   sections: { 联系信息: [publicCity(), name(), phone()], 服务信息: [...service(), pictures()], 发布身份: publisher() },
-  prompts: prompts('region publisher_name publisher_phone service_type service_time service_commitment title content images', { content: '请输入描述', images: '请选择照片' }),
+  prompts: prompts('region publisher_name publisher_phone service_type service_time service_commitment title content images', {
+    content: '请输入描述',
+    images: '请选择照片',
+  }),
   entrusts: true,
   plans: 'new',
 }

@@ -3,7 +3,25 @@ import { beCurrent } from '@/api/client'
 import type { Option } from '@/api/types'
 import type { Options } from '@/components/options'
 import RegionField from '@/components/RegionField.vue'
-import { choice, custom, day, decimal, digits, longText, numbers, photos, picker, place, region, several, text, timeSlot, type FormRecord, type FormRow, type PhotoOptions } from '@/forms/rows'
+import {
+  choice,
+  custom,
+  day,
+  decimal,
+  digits,
+  longText,
+  numbers,
+  photos,
+  picker,
+  place,
+  region,
+  several,
+  text,
+  timeSlot,
+  type FormRecord,
+  type FormRow,
+  type PhotoOptions,
+} from '@/forms/rows'
 import { keepingDuplicates, uniquePhone } from '@/records/duplicates'
 import { keepingKinds } from '../kinds'
 import { named } from '../lists'
@@ -16,7 +34,13 @@ import SkillsField from './SkillsField.vue'
 type More = Partial<FormRow>
 
 /** What a record carries empty. */
-export const empty = (fields: string): FormRecord => Object.fromEntries(fields.trim().split(/\s+/).map((field) => [field, '']))
+export const empty = (fields: string): FormRecord =>
+  Object.fromEntries(
+    fields
+      .trim()
+      .split(/\s+/)
+      .map((field) => [field, '']),
+  )
 
 const list =
   (call: string, without?: string): Options =>
@@ -32,7 +56,8 @@ const entry = (type: number, field: string, label: string): FormRow => one(field
 
 export const name = (): FormRow => text('publisher_name', '姓名')
 export const phone = (label = '您的手机号'): FormRow => digits('publisher_phone', label, { max: 11 })
-export const newPhone = (kind: FormKind): FormRow => uniquePhone('publisher_phone', '您的手机号', keepingDuplicates(keepingKinds[kind].release))
+export const newPhone = (kind: FormKind): FormRow =>
+  uniquePhone('publisher_phone', '您的手机号', keepingDuplicates(keepingKinds[kind].release))
 export const publicCity = (): FormRow => custom('region', '城市', RegionField)
 export const home = (): FormRow => region('native_place', '籍贯')
 /** 城市 with its 区域, which belongs to the city. */
@@ -46,13 +71,17 @@ export const anyArea = (): FormRow => entry(5, 'regionalism', '区域')
 // What
 
 /** A new type has other skills. */
-export const type = (label: string, call: string, more: More = {}): FormRow => one('service_type', label, call, { clears: 'service_skills', ...more })
+export const type = (label: string, call: string, more: More = {}): FormRow =>
+  one('service_type', label, call, { clears: 'service_skills', ...more })
 export const skillsOf = (types: string, more: More = {}): FormRow => skills('服务技能', types, { props: { within: true }, ...more })
 export const skills = (label: string, types: string, { props, ...more }: More = {}): FormRow =>
   custom('service_skills', label, SkillsField, { fields: ['service_type', 'service_skills'], ...more, props: { types, ...props } })
 
 const units = named('平方', '小时', '个', '台', '最低起步价')
-export const fees = (): FormRow[] => [decimal('fees', '收费标准', { unit: '元', marked: true }), one('mesure', '收费单位', units, { marked: true })]
+export const fees = (): FormRow[] => [
+  decimal('fees', '收费标准', { unit: '元', marked: true }),
+  one('mesure', '收费单位', units, { marked: true }),
+]
 export const serviceTime = (): FormRow => entry(10, 'service_time', '服务时间')
 export const commitments = (call: string, field = 'service_commitment'): FormRow => many(field, '服务承诺', call)
 export const wording = (): FormRow[] => [text('title', '标题'), longText('content', '详情描述')]
@@ -76,7 +105,11 @@ export const hours = (placeholder = '请选择时间段'): FormRow[] => [
 export const holidays = (): FormRow => one('monthly_holiday', '月休', 'monthlyholiday')
 
 /** Asked for, or all the same. */
-const wanted = (field: string, label: string, any: number): FormRow => choice(field, label, [{ text: '不限', value: any }, { text: '有', value: 1 }])
+const wanted = (field: string, label: string, any: number): FormRow =>
+  choice(field, label, [
+    { text: '不限', value: any },
+    { text: '有', value: 1 },
+  ])
 export const certificate = (): FormRow => wanted('job_post', '岗位证', 0)
 export const papers = (): FormRow[] => [
   one('chinese_zodiac', '属相', shuxiang),
@@ -94,18 +127,16 @@ export const community = (): FormRow => text('local_community', '所在小区')
 // What only customers say
 
 /** What every publication carries besides its own facts. */
-export const publication = {
-  identity: '2',
-  shop_name: '',
-  shop_address: '',
-  position: '',
-  show_buy_id: '',
-  top_buy_id: '',
-}
+export const publication = { identity: '2', shop_name: '', shop_address: '', position: '', show_buy_id: '', top_buy_id: '' }
 const isCompany = ({ identity }: FormRecord) => String(identity) === '1'
 export const publisher = (address = '公司地址', more: More = {}): FormRow[] => [
   choice('identity', '身份', identity, { marked: true }),
-  place('shop_address', address, { placeholder: `请选择${address}`, fields: ['shop_address', 'position', 'shop_name'], shown: isCompany, ...more }),
+  place('shop_address', address, {
+    placeholder: `请选择${address}`,
+    fields: ['shop_address', 'position', 'shop_name'],
+    shown: isCompany,
+    ...more,
+  }),
   text('shop_name', '公司名称', { shown: isCompany, ...more }),
 ]
 

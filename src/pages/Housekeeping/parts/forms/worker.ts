@@ -3,13 +3,39 @@ import type { Entry } from './entry'
 import { prompts } from './prompts'
 import type { Release } from './release'
 import {
-  anyArea, birthdate, certificate, community, dealing, empty, experience, home, hours, name, newPhone, notes, ownEducation, paper, papers, phone, pictures, publication,
-  publicCity, publisher, salary, sex, skills, skillsOf, source, type,
+  anyArea,
+  birthdate,
+  certificate,
+  community,
+  dealing,
+  empty,
+  experience,
+  home,
+  hours,
+  name,
+  newPhone,
+  notes,
+  ownEducation,
+  paper,
+  papers,
+  phone,
+  pictures,
+  publication,
+  publicCity,
+  publisher,
+  salary,
+  sex,
+  skills,
+  skillsOf,
+  source,
+  type,
 } from './rows'
 
 /** A domestic worker who looks for work. The date of birth is sent only once it is known. */
 const worker = {
-  ...empty('publisher_name publisher_phone region native_place sex service_type service_skills experience education jobtime jobtime_a jobtime_b salary content images'),
+  ...empty(
+    'publisher_name publisher_phone region native_place sex service_type service_skills experience education jobtime jobtime_a jobtime_b salary content images',
+  ),
   job_post: 0,
 }
 const own = { experience: '请选择经验', content: '请输入自我介绍' }
@@ -20,7 +46,14 @@ export const workerRelease: Release = {
   sections: {
     联系信息: [publicCity(), home(), name(), phone(), pictures('封面图', { max: 9, toService: 'user' })],
     工作经历: [
-      type('服务类型', 'jobType'), skillsOf('jobType'), experience(), sex(), birthdate(), ownEducation(), ...hours('请选择时间'), salary(),
+      type('服务类型', 'jobType'),
+      skillsOf('jobType'),
+      experience(),
+      sex(),
+      birthdate(),
+      ownEducation(),
+      ...hours('请选择时间'),
+      salary(),
       longText('content', '自我介绍'),
     ],
     发布身份: publisher(),
@@ -40,13 +73,25 @@ export const workerEntry: Entry = {
   edit: 'api/jzs/myHousekeepingEdit',
   record: {
     ...worker,
-    ...empty('birthdate commitment papers_images regionalism chinese_zodiac source source_type collect_fee transaction_situation more_matters notes draft'),
+    ...empty(
+      'birthdate commitment papers_images regionalism chinese_zodiac source source_type collect_fee transaction_situation more_matters notes draft',
+    ),
     insurance: 2,
     health_certificate: 2,
   },
   sections: {
     联系信息: [name(), newPhone('worker'), region('region', '所在城市'), anyArea(), home()],
-    工作经历: [sex(), birthdate(), skills('技能', 'jobType'), experience(), ownEducation(), ...hours(), salary(), certificate(), longText('content', '自我介绍')],
+    工作经历: [
+      sex(),
+      birthdate(),
+      skills('技能', 'jobType'),
+      experience(),
+      ownEducation(),
+      ...hours(),
+      salary(),
+      certificate(),
+      longText('content', '自我介绍'),
+    ],
     更多信息: [community(), ...papers(), ...source(), ...dealing(), ...notes()],
     照片: [pictures('封面图', { max: 3, toService: 'user' }), paper('证件照片', { toService: 'user' })],
   },

@@ -25,10 +25,7 @@ const when = all<Held<OfficeRow>>
 const works = under(mine, shared, company)
 const sharesOrKeeps: When = (record) => under(shared)(record) || keeps(record)
 /** Demands are the whole company's business; a worker belongs to whoever won the worker over. */
-const rights = {
-  demand: { edit: works, remove: under(mine, company) },
-  worker: { edit: sharesOrKeeps, remove: keeps },
-}
+const rights = { demand: { edit: works, remove: under(mine, company) }, worker: { edit: sharesOrKeeps, remove: keeps } }
 
 /** Offered to all who see the record; who lacks the right is told so. */
 const guarded = (right: When, action: OfficeAction): OfficeAction[] => [

@@ -37,12 +37,27 @@ export function moneyText(kind: OfficeName, row: OfficeRow): string {
 
 /** What stands under the name, line by line. */
 const lines: Record<OfficeName, (row: OfficeRow) => string[]> = {
-  job: (row) => [beside(text(row.service_type), agesText(row)), facts(row, 'service_skills'), facts(row, 'jobtime jobtime_a jobtime_b'), text(row.local_community)],
+  job: (row) => [
+    beside(text(row.service_type), agesText(row)),
+    facts(row, 'service_skills'),
+    facts(row, 'jobtime jobtime_a jobtime_b'),
+    text(row.local_community),
+  ],
   cleaning: (row) => [text(row.title), facts(row, 'service_type service_skills'), text(row.service_time)],
   recycling: (row) => [text(row.title), facts(row, 'service_type service_commitment'), text(row.service_time)],
-  moving: (row) => [text(row.title), facts(row, 'service_type service_skills'), facts(row, 'che_type service_commitment'), text(row.service_time)],
+  moving: (row) => [
+    text(row.title),
+    facts(row, 'service_type service_skills'),
+    facts(row, 'che_type service_commitment'),
+    text(row.service_time),
+  ],
   worker: (row) => [
-    beside(row.age ? `${text(row.age)}岁` : '', text(row.sex), row.education === '不限' ? '不限学历' : text(row.education), text(row.local_community)),
+    beside(
+      row.age ? `${text(row.age)}岁` : '',
+      text(row.sex),
+      row.education === '不限' ? '不限学历' : text(row.education),
+      text(row.local_community),
+    ),
     facts(row, 'service_type service_skills'),
     facts(row, 'jobtime jobtime_a jobtime_b'),
   ],
@@ -75,7 +90,9 @@ export interface FollowUpRow extends Outcome {
 /** Leads to the other record: from the job to the worker, and back. */
 export function followUpEntry(kind: OfficeName, row: FollowUpRow): LogEntry {
   const [heading, name, other, id] =
-    kind === 'worker' ? [row.visitor_name, row.service_name, 'job' as const, row.service_id] : [row.service_name, row.visitor_name, 'worker' as const, row.visitor_id]
+    kind === 'worker'
+      ? [row.visitor_name, row.service_name, 'job' as const, row.service_id]
+      : [row.service_name, row.visitor_name, 'worker' as const, row.visitor_id]
   return {
     heading,
     createtime: row.createtime,

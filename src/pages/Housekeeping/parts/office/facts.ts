@@ -114,13 +114,25 @@ const money: Record<OfficeName, string> = { job: '工资', worker: '期望薪资
 export function officeFigures(kind: OfficeName, row: OfficeRow): { label: string; value: string }[] {
   const age = Number(row.birthdate) ? ageOf(text(row.birthdate)) : row.age
   const others: [string, unknown][] =
-    kind === 'worker' ? [['年龄', age && `${text(age)}岁`], ['经验', row.experience]] : kind === 'job' ? [['工作时间', row.jobtime]] : [['服务时间', row.service_time]]
-  return [[money[kind], moneyText(kind, row)], ...others].flatMap(([label, value]) => (label && value ? [{ label: text(label), value: text(value) }] : []))
+    kind === 'worker'
+      ? [
+          ['年龄', age && `${text(age)}岁`],
+          ['经验', row.experience],
+        ]
+      : kind === 'job'
+        ? [['工作时间', row.jobtime]]
+        : [['服务时间', row.service_time]]
+  return [[money[kind], moneyText(kind, row)], ...others].flatMap(([label, value]) =>
+    label && value ? [{ label: text(label), value: text(value) }] : [],
+  )
 }
 
 /** What a record is called on its screen and on a shared card. */
 export const officeTitle = (kind: OfficeName, row: OfficeRow): string => text(row[officeSheets[kind].title]) || '-'
 export function shareTitle(kind: OfficeName, row: OfficeRow, name: string): string {
-  const what = kind === 'worker' ? `${text(row.publisher_name)} / ${text(row.service_type)}` : text(row.title || row.service_type || row.service_skills)
+  const what =
+    kind === 'worker'
+      ? `${text(row.publisher_name)} / ${text(row.service_type)}`
+      : text(row.title || row.service_type || row.service_skills)
   return `${what}[${name}分享]`
 }

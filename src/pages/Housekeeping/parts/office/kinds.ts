@@ -38,7 +38,9 @@ export const officeCalls: Record<OfficeName, OfficeCalls> = {
 
 /** The screen on which consultants work on a record. `from` is the `OwnershipTab` under which it was found. */
 export const recordScreen = (kind: OfficeName, query: QueryInput = {}): [route: string, query: QueryInput] =>
-  kind === 'worker' ? ['/pages/Housekeeping/broker/details', { type: 2, ...query }] : ['/pages/Housekeeping/broker/details1', { type: 1, uid: keepingKinds[kind].office, ...query }]
+  kind === 'worker'
+    ? ['/pages/Housekeeping/broker/details', { type: 2, ...query }]
+    : ['/pages/Housekeeping/broker/details1', { type: 1, uid: keepingKinds[kind].office, ...query }]
 
 export const loadRecord = (kind: OfficeName, id: unknown): Promise<OfficeRow> => beCurrent<OfficeRow>(officeCalls[kind].details, { id })
 

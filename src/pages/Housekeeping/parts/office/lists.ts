@@ -8,7 +8,10 @@ import { RecordStatus, type OfficeRow } from './cards'
 import { officeCalls, recordScreen, type OfficeName } from './kinds'
 
 const [mine, shared, company] = ownershipTabs
-const inside = [{ key: OwnershipTab.drafts, title: '草稿箱' }, { key: OwnershipTab.invalid, title: '无效的' }]
+const inside = [
+  { key: OwnershipTab.drafts, title: '草稿箱' },
+  { key: OwnershipTab.invalid, title: '无效的' },
+]
 /** Consultants look for what the company has; their own records stand first where they keep them current. */
 export const companyFirst = [company, mine, shared, ...inside]
 export const mineFirst = [mine, shared, company, ...inside]
@@ -35,14 +38,34 @@ export const officeLists = Object.fromEntries(kinds.map((kind) => [kind, list(ki
 
 /** The records that the service finds to go with one: workers for a job, jobs for a worker. Nobody's rights come along. */
 export const matchLists = {
-  worker: { ...officeLists.worker, url: 'api/jzs/matching_housekeeping_user', scope: 'status', tabs: ownershipTabs, opened: () => ({ type: 6 }), isPublic: () => false },
-  job: { ...officeLists.job, url: 'api/jzs/matching_jzjob', scope: 'status', tabs: ownershipTabs, opened: () => ({ type: 1, uid: keepingKinds.job.office }), isPublic: () => false },
+  worker: {
+    ...officeLists.worker,
+    url: 'api/jzs/matching_housekeeping_user',
+    scope: 'status',
+    tabs: ownershipTabs,
+    opened: () => ({ type: 6 }),
+    isPublic: () => false,
+  },
+  job: {
+    ...officeLists.job,
+    url: 'api/jzs/matching_jzjob',
+    scope: 'status',
+    tabs: ownershipTabs,
+    opened: () => ({ type: 1, uid: keepingKinds.job.office }),
+    isPublic: () => false,
+  },
 } satisfies Partial<Record<OfficeName, RecordList<OfficeRow>>>
 
 const sorts = recordSorts('跟进', 'dynamic_time')
 const place = officeRegion('区域')
 const skill = branches('服务类型', 'jobType')
-const between = (label: string, key: string, unit: string): FilterRow => ({ label, key, kind: 'range', unit, placeholders: ['请输入', '请输入'] })
+const between = (label: string, key: string, unit: string): FilterRow => ({
+  label,
+  key,
+  kind: 'range',
+  unit,
+  placeholders: ['请输入', '请输入'],
+})
 const ages = between('年龄', 'age', '岁')
 const work = [chips('工作时间', 'jobtime', byName('jobTime')), chips('经验', 'experience', byName('experience'))]
 const hours = (options = byName('get_configtype?type_id=10')) => type('时间', 'service_time', options)
@@ -52,7 +75,12 @@ const people = (sexes: Option[]) => {
   const education = byName('education')
   return {
     job: [place, home, skill, type('学历', 'education', education), more(ages, between('工资', 'salary', '元'), sex, ...work)],
-    worker: [place, home, skill, more(ages, sex, chips('学历', 'education', education), ...work, chips('期望薪资', 'salary', byName('salary')))],
+    worker: [
+      place,
+      home,
+      skill,
+      more(ages, sex, chips('学历', 'education', education), ...work, chips('期望薪资', 'salary', byName('salary'))),
+    ],
   }
 }
 const recycling = [place, type('类型', 'service_type', byName('recoveryTypeR'))]
@@ -61,7 +89,10 @@ const fees = more(between('价格', 'fees', '元'))
 
 export type OfficeFilters = Record<OfficeName, FilterColumn[]>
 
-const { job, worker } = people([{ id: 0, name: '男' }, { id: 1, name: '女' }])
+const { job, worker } = people([
+  { id: 0, name: '男' },
+  { id: 1, name: '女' },
+])
 export const officeFilters: OfficeFilters = {
   job: [...job, sorts],
   cleaning: [place, branches('类型', 'clearTypeof'), hours(), sorts],

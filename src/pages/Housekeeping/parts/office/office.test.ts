@@ -20,7 +20,11 @@ test.each<[string, OfficeName, number, object, string, string]>([
   ['a draft', 'job', 5, { scope: 4 }, '', ''],
 ])('%s', (_, kind, status, standing, allowed, refused) => {
   const more = actionsOf(actionsOn(kind).more, { id: 1, status, standing: { ...colleague, ...standing } } as Held<OfficeRow>)
-  const labels = (wanted: boolean) => more.filter((action) => ('step' in action && action.step === 'refuse') === wanted).map(({ label }) => label).join(' ')
+  const labels = (wanted: boolean) =>
+    more
+      .filter((action) => ('step' in action && action.step === 'refuse') === wanted)
+      .map(({ label }) => label)
+      .join(' ')
   expect([labels(false), labels(true)]).toEqual([allowed, refused])
 })
 

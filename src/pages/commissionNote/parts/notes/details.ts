@@ -96,8 +96,11 @@ function byRole({ commission, payment, draw }: RoleReply, sides: [string, string
         title: '交款详情',
         headings: { kind: '交款类别', name: '交款客户', matter: '交款事项', amount: '交款金额', remark: '交款备注' },
         rows: (payment ?? []).map((row) => ({
-          ...{ kind: sideOf(row.type, sides), name: text(row.name), matter: text(row.matter_id_name) },
-          ...{ amount: row.money, remark: text(row.notes) },
+          kind: sideOf(row.type, sides),
+          name: text(row.name),
+          matter: text(row.matter_id_name),
+          amount: row.money,
+          remark: text(row.notes),
         })),
       },
       {
@@ -111,7 +114,8 @@ function byRole({ commission, payment, draw }: RoleReply, sides: [string, string
 }
 
 /** A new home has no one price. */
-const listingPrice = ({ type, price, rent, rent_unit = '' }: ListingRow): string => ['', `${getPrice(price)}万`, getPrice(rent) + rent_unit, '', getPrice(rent) + rent_unit][type] ?? ''
+const listingPrice = ({ type, price, rent, rent_unit = '' }: ListingRow): string =>
+  ['', `${getPrice(price)}万`, getPrice(rent) + rent_unit, '', getPrice(rent) + rent_unit][type] ?? ''
 
 function listingParty(house: ListingRow): Party {
   const [route, query] = officeOf(1, house.type) ?? []
@@ -170,15 +174,21 @@ function byName(note: NamedReply, { parties, facts, sides, payers, shares }: Own
         title: '成交交易信息',
         headings: { name: '交款客户', amount: '金额/元', remark: '备注', ...payers },
         rows: (note.basic_information ?? []).map((row) => ({
-          ...{ kind: sideOf(row.type, sides), name: text(row.payment_name ?? row.payment_user_name) },
-          ...{ amount: row.payment_price, remark: text(row.payment_notes) },
+          kind: sideOf(row.type, sides),
+          name: text(row.payment_name ?? row.payment_user_name),
+          amount: row.payment_price,
+          remark: text(row.payment_notes),
         })),
       },
       {
         title: '佣金提成情况',
         headings: { kind: '类型', name: '提成人', amount: '提成/元', ...shares },
         whole: note.commission_information?.[0]?.commission_money,
-        rows: (note.commission_information ?? []).map((row) => ({ kind: text(row.type), name: text(row.commission_user_name), amount: row.commission_user_price })),
+        rows: (note.commission_information ?? []).map((row) => ({
+          kind: text(row.type),
+          name: text(row.commission_user_name),
+          amount: row.commission_user_price,
+        })),
       },
     ],
   }
@@ -217,7 +227,11 @@ function marriageNote(note: NamedReply): NoteDetails {
 function housekeepingNote(note: NamedReply): NoteDetails {
   const kind = keepingBy('contact', note.type)
   const record = { cleaning: 'cleaning', job: 'housework', worker: 'worker', moving: 'moving', recycling: 'recycling' } as const
-  const card = (row: Row): CardContent => ({ picture: cover(row), title: text(row.title || row.publisher_name), lines: [text(row.title && row.publisher_name), text(row.service_skills)] })
+  const card = (row: Row): CardContent => ({
+    picture: cover(row),
+    title: text(row.title || row.publisher_name),
+    lines: [text(row.title && row.publisher_name), text(row.service_skills)],
+  })
   const { info_custom_arr: served, info_visitor_arr: worker } = note
   return byName(note, {
     parties: [
@@ -236,5 +250,11 @@ function housekeepingNote(note: NamedReply): NoteDetails {
   })
 }
 
-const read = { house: houseNote, recruitment: recruitmentNote, install: installNote, marriage: marriageNote, housekeeping: housekeepingNote }
+const read = {
+  house: houseNote,
+  recruitment: recruitmentNote,
+  install: installNote,
+  marriage: marriageNote,
+  housekeeping: housekeepingNote,
+}
 export const readNote = (line: NoteLineName, reply: unknown): NoteDetails => read[line](reply as never)

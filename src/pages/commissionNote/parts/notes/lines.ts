@@ -23,15 +23,23 @@ const calls = (folder: string, names: NoteLine['calls']): NoteLine['calls'] =>
 const byRole = (folder: string): Calls => ({
   key: 'commission_id',
   calls: calls(folder, {
-    ...{ submit: 'add_commission', report: 'get_commission_form', list: 'get_commission_form_copy' },
-    ...{ approve, details: 'get_commission_form_detail', settings: 'get_draw_config' },
+    submit: 'add_commission',
+    report: 'get_commission_form',
+    list: 'get_commission_form_copy',
+    approve,
+    details: 'get_commission_form_detail',
+    settings: 'get_draw_config',
   }),
 })
 const byName = (folder: string, end: string): Calls => ({
   key: 'id',
   calls: calls(folder, {
-    ...{ submit: `commissionOrder${end}`, report: `commissionReportForms${end}`, list: `commissionList${end}` },
-    ...{ approve, details: `commissionDetail${end}`, settings: 'get_draw_config' },
+    submit: `commissionOrder${end}`,
+    report: `commissionReportForms${end}`,
+    list: `commissionList${end}`,
+    approve,
+    details: `commissionDetail${end}`,
+    settings: 'get_draw_config',
   }),
 })
 

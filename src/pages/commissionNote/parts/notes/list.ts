@@ -3,7 +3,10 @@ import type { NoteLineName } from './lines'
 import { moneyText } from './money'
 
 /** A note in the list of its line. */
-export type NoteRow = { id: number; status: number; nickname?: string; createtime?: string; createtime_s?: string } & Record<string, unknown>
+export type NoteRow = { id: number; status: number; nickname?: string; createtime?: string; createtime_s?: string } & Record<
+  string,
+  unknown
+>
 
 const text = (value: unknown): string => String(value ?? '')
 const customers: Record<NoteLineName, (row: NoteRow) => string> = {

@@ -30,4 +30,5 @@ export type Headings = Partial<Record<keyof MoneyRow | 'whole', string>>
 export const leftText = (left: number): string => (left < 0 ? `提成超出佣金 ${moneyText(-left / 100)}` : `未分配 ${moneyText(left / 100)}`)
 
 /** What rows come to together, each as it is shown; those without an amount yet count nothing. */
-export const total = (amounts: readonly unknown[]): number => amounts.reduce<number>((sum, amount) => sum + cents(toCent(Number(amount) || 0)), 0)
+export const total = (amounts: readonly unknown[]): number =>
+  amounts.reduce<number>((sum, amount) => sum + cents(toCent(Number(amount) || 0)), 0)

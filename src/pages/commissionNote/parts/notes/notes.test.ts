@@ -53,21 +53,44 @@ describe('the shares of a commission', () => {
     ['100', named, { broker: 2 }, '这行不全'],
     ['100', named, named, undefined],
   ])('of %s, with %o and an added %o, the line says %s', (total, first, added, gap) => {
-    const rows = [{ ...nextRows(fixed, [])[0]!, ...first }, { ...nextRows(free, [])[0]!, ...added }]
+    const rows = [
+      { ...nextRows(fixed, [])[0]!, ...first },
+      { ...nextRows(free, [])[0]!, ...added },
+    ]
     expect(sharesGap({ total, rows }, { total: '没有总额', added: '这行不全' })).toBe(gap)
   })
 })
 
-const payer = (fields: Partial<Payer>): Payer => ({ side: 1, payer: 7, payer_name: '陈女士', matter: '', matter_name: '', amount: '500', remark: '现金', ...fields })
+const payer = (fields: Partial<Payer>): Payer => ({
+  side: 1,
+  payer: 7,
+  payer_name: '陈女士',
+  matter: '',
+  matter_name: '',
+  amount: '500',
+  remark: '现金',
+  ...fields,
+})
 
 test('a sale is sent with its roles by number', () => {
   const { record, sent } = houseNote(() => record)
-  const roles: Role[] = [...['房源方', '客源方', '带看人'].map((name, at) => ({ id: at + 1, name, fixed: true })), { id: 5701, name: '录入人', fixed: true }]
+  const roles: Role[] = [
+    ...['房源方', '客源方', '带看人'].map((name, at) => ({ id: at + 1, name, fixed: true })),
+    { id: 5701, name: '录入人', fixed: true },
+  ]
   const rows = nextRows(roles, []).map((row) => (row.at % 3 ? row : { ...row, broker: 2, nickname: '陈志远', amount: '30.50' }))
-  const { payment, draw, ...fields } = sent({ ...record, income_id: 5401, payers: [payer({ side: 2, matter: 5601 })], shares: { total: '100', rows } })
+  const { payment, draw, ...fields } = sent({
+    ...record,
+    income_id: 5401,
+    payers: [payer({ side: 2, matter: 5601 })],
+    shares: { total: '100', rows },
+  })
   expect(JSON.parse(String(payment))).toEqual([{ type: 2, detail_id: 7, matter_id: 5601, money: '500', notes: '现金' }])
   const common = { broker_id: 2, nickname: '陈志远', draw: 30.5, money: '100', faIndex: 0, income_id: 5401 }
-  expect(JSON.parse(String(draw))).toEqual([{ type: 1, ...common }, { type: 4, ...common, add_type_id: 5701, name: '录入人', index: 0 }])
+  expect(JSON.parse(String(draw))).toEqual([
+    { type: 1, ...common },
+    { type: 4, ...common, add_type_id: 5701, name: '录入人', index: 0 },
+  ])
   expect(fields).not.toHaveProperty('payers')
 })
 

@@ -70,18 +70,32 @@ export const reportLooks: Record<NoteLineName, ReportLook> = {
   house: {
     money: ['成交交易金额', 'deal_money'],
     columns: {
-      ...{ 房东手机号码: 'house_phone', 收款方式: 'payment_type_id_name', 客户手机号: 'visitor_phone', 客户名字: 'visitor_title' },
-      ...{ 收款类别: 'income_id_name', 收款日期: 'date_time_name', 项目组: 'from_group_name', 备注: 'notes' },
+      房东手机号码: 'house_phone',
+      收款方式: 'payment_type_id_name',
+      客户手机号: 'visitor_phone',
+      客户名字: 'visitor_title',
+      收款类别: 'income_id_name',
+      收款日期: 'date_time_name',
+      项目组: 'from_group_name',
+      备注: 'notes',
     },
   },
   recruitment: {
     money: ['成交交易金额', 'salary'],
     columns: {
-      ...{ 招聘人手机号码: 'job_phone', 求职人手机号码: 'customer_resume_phone', 收入款项: 'income_id_name' },
-      ...{ 收款类别: 'payment_type_id_name', 收款日期: 'date_time_name', 备注: 'notes' },
+      招聘人手机号码: 'job_phone',
+      求职人手机号码: 'customer_resume_phone',
+      收入款项: 'income_id_name',
+      收款类别: 'payment_type_id_name',
+      收款日期: 'date_time_name',
+      备注: 'notes',
     },
   },
   housekeeping: { money: ['交易金额', 'price'], columns: { ...paid, 备注: 'notes', 手机号: 'phone' }, previews: true },
   install: { money: ['成交交易金额', 'price'], columns: { ...paid, 手机号: 'phone', 备注: 'notes' }, previews: true, approved: '审核通过' },
-  marriage: { money: ['交易金额', 'price'], columns: { ...paid, 备注: 'notes', 男方手机号: 'phone_man', 女方手机号: 'phone_woman' }, previews: true },
+  marriage: {
+    money: ['交易金额', 'price'],
+    columns: { ...paid, 备注: 'notes', 男方手机号: 'phone_man', 女方手机号: 'phone_woman' },
+    previews: true,
+  },
 }

@@ -41,8 +41,16 @@ export function nextRows(roles: readonly Role[], rows: readonly Share[]): Share[
   const next = free >= 0 && (rows.length || !slots.length) ? [roles[free]!] : slots
   const group = rows.length ? rows.at(-1)!.group + 1 : 0
   return next.map((role) => ({
-    ...{ role: role.id, name: role.name, label: role.label, at: roles.indexOf(role), fixed: !!role.fixed, needed: !!role.needed },
-    ...{ group, broker: '', nickname: '', amount: '' },
+    role: role.id,
+    name: role.name,
+    label: role.label,
+    at: roles.indexOf(role),
+    fixed: !!role.fixed,
+    needed: !!role.needed,
+    group,
+    broker: '',
+    nickname: '',
+    amount: '',
   }))
 }
 
@@ -51,7 +59,11 @@ export type Draws = Record<string, { draw: number }> | { name: string; draw: num
 
 /** What each role gets. */
 export const drawn = (draws: Draws | null): Map<string, number> =>
-  new Map(Array.isArray(draws) ? draws.map(({ name, draw }) => [name, Number(draw)]) : Object.entries(draws ?? {}).map(([role, { draw }]) => [role, Number(draw)]))
+  new Map(
+    Array.isArray(draws)
+      ? draws.map(({ name, draw }) => [name, Number(draw)])
+      : Object.entries(draws ?? {}).map(([role, { draw }]) => [role, Number(draw)]),
+  )
 
 /** Gives those who were named what their roles get. A role that the settings leave out gets `unlisted`, or is filled in by hand. */
 export function settle(rows: readonly Share[], draws: Map<string, number>, unlisted?: number): void {

@@ -20,4 +20,6 @@ export const chooseColleague = (screen: string) => async () => {
 
 /** The colleagues as options. One line gives them without their groups. */
 export const staff = (url: string) => async (): Promise<Option[]> =>
-  (await beCurrent<ColleagueTree | Colleague[]>(url)).flatMap((entry) => ('childrenList' in entry ? entry.childrenList : [entry])).map(named)
+  (await beCurrent<ColleagueTree | Colleague[]>(url))
+    .flatMap((entry) => ('childrenList' in entry ? entry.childrenList : [entry]))
+    .map(named)

@@ -37,7 +37,11 @@ test.each([
 
 test('districts show even without listings, roads and communities only with some', () => {
   const levels = levelsOf(districts)
-  expect(Object.values(levels).map((nodes) => nodes.map((node) => markerOf(node).text))).toEqual([['番禺区12套', '空区0套'], ['市桥路12套'], ['锦绣花园9套']])
+  expect(Object.values(levels).map((nodes) => nodes.map((node) => markerOf(node).text))).toEqual([
+    ['番禺区12套', '空区0套'],
+    ['市桥路12套'],
+    ['锦绣花园9套'],
+  ])
   expect(levels[2][0]).toMatchObject({ id: 22, road_id: 11, region: '广东省/广州市/番禺区' })
 })
 

@@ -49,7 +49,11 @@ export function levelsOf(districts: readonly DistrictArea[]): Record<Level, MapN
   }
 }
 
-export const markerOf = ({ id, name, house_num, position }: MapNode): MapMarker => ({ id: Number(id), text: `${name}${house_num}套`, ...pointOf(position)! })
+export const markerOf = ({ id, name, house_num, position }: MapNode): MapMarker => ({
+  id: Number(id),
+  text: `${name}${house_num}套`,
+  ...pointOf(position)!,
+})
 
 /** Where the map goes when a district or road is tapped: to the first area in it that has listings, so that something is in view. */
 export function inside({ below, position }: MapNode): Point {

@@ -21,7 +21,15 @@ export function useDrawer() {
   let busy = false
   let fields: Fields = {}
 
-  const state = shallowReactive({ shown: false, about: {} as Reply, rows: [] as ListingRow[], page: 1, open, next, close: () => void (asked++, (state.shown = false)) })
+  const state = shallowReactive({
+    shown: false,
+    about: {} as Reply,
+    rows: [] as ListingRow[],
+    page: 1,
+    open,
+    next,
+    close: () => void (asked++, (state.shown = false)),
+  })
 
   /** Opens when the listings are there; a refused request leaves the drawer closed. */
   async function open(query: Fields): Promise<void> {

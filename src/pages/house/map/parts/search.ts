@@ -23,7 +23,10 @@ const lists: Partial<Record<MapKind, string>> = {
   [MapKind.newHome]: '/pages/house/newHouse/newHouse',
 }
 /** The screen behind the name of a community: its listings, or itself. Shops aren't listed by community. */
-export function behindName(kind: MapKind, { id, name, region }: { id: number | string; name: string; region: string }): [route: string, query: Record<string, string | number>] | undefined {
+export function behindName(
+  kind: MapKind,
+  { id, name, region }: { id: number | string; name: string; region: string },
+): [route: string, query: Record<string, string | number>] | undefined {
   if (kind === MapKind.community) return ['/pages/house/FindAcommunity/deleit', { id }]
   const list = lists[kind]
   return list ? [list, { keyword: name, region }] : undefined
@@ -56,7 +59,10 @@ export const searchWords: MapWords = {
 }
 
 /** The columns of the lists, as far as the map search knows them. What homes are asked for would only hide shops and communities. */
-export function mapFilters(kind: MapKind, { wishes = '意向', whole, row = (row) => row, sortName = (field) => field }: MapWords = {}): FilterColumn[] {
+export function mapFilters(
+  kind: MapKind,
+  { wishes = '意向', whole, row = (row) => row, sortName = (field) => field }: MapWords = {},
+): FilterColumn[] {
   if (kind === MapKind.shopTransfer || kind === MapKind.community) return [regionColumn]
   const rental = kind === MapKind.rental
   const [price, , storeys, ...counts] = wishRows(kind)

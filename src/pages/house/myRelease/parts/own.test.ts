@@ -2,9 +2,27 @@ import { expect, test } from 'vitest'
 import { actionsOf } from '@/records/actions'
 import { ownActions, ownCard, type OwnListing } from './own'
 
-const row = { id: 5, type: 2, house_type_id: 3, house_type_id_name: '公寓', rq_name: '锦绣花园', region: '广东省/广州市/番禺区', images: 'a.jpg,b.jpg', room: '2', hall: '1', floorage: '60.50', rent: '800.00', rent_unit: '元/月', status: 3, is_entrust: 0 } as OwnListing
+const row = {
+  id: 5,
+  type: 2,
+  house_type_id: 3,
+  house_type_id_name: '公寓',
+  rq_name: '锦绣花园',
+  region: '广东省/广州市/番禺区',
+  images: 'a.jpg,b.jpg',
+  room: '2',
+  hall: '1',
+  floorage: '60.50',
+  rent: '800.00',
+  rent_unit: '元/月',
+  status: 3,
+  is_entrust: 0,
+} as OwnListing
 const stateOf = (changed: Partial<OwnListing>) => ownCard({ ...row, ...changed }, false).tags![0]
-const offered = (changed: Partial<OwnListing>) => actionsOf(ownActions, { ...row, ...changed }).map(({ label }) => label).join(' ')
+const offered = (changed: Partial<OwnListing>) =>
+  actionsOf(ownActions, { ...row, ...changed })
+    .map(({ label }) => label)
+    .join(' ')
 
 test.each([
   [0, '待付款', '重新发布 删除信息 继续付款'],

@@ -17,7 +17,11 @@ const forms: Record<number, [sale: string, rental: string]> = {
 }
 
 /** The form for a new publication, or for the stored one that `order` names. A type that nobody knows yet has none. */
-export const formRoute = (kind: unknown, { id, name }: { id: number; name: string }, order?: number): [route: string, query: QueryInput] => [
+export const formRoute = (
+  kind: unknown,
+  { id, name }: { id: number; name: string },
+  order?: number,
+): [route: string, query: QueryInput] => [
   `/pages/house/release/${forms[id]?.[isSale(kind) ? 0 : 1]}`,
   // Two types share a form, which asks for the name.
   { id, ...([1, 3].includes(id) && { name }), ...(order !== undefined && { order, type: 'edit' }) },
@@ -25,4 +29,7 @@ export const formRoute = (kind: unknown, { id, name }: { id: number; name: strin
 
 /** Opens the choice of property types. */
 export const openChooser = (kind: unknown) =>
-  open('/pages/house/releaseHouse/hire', isSale(kind) ? { name: '我要卖房', type: PublicationKind.sale } : { name: '我要出租', type: PublicationKind.rental })
+  open(
+    '/pages/house/releaseHouse/hire',
+    isSale(kind) ? { name: '我要卖房', type: PublicationKind.sale } : { name: '我要出租', type: PublicationKind.rental },
+  )

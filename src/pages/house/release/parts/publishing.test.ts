@@ -49,10 +49,26 @@ const forms: Record<string, [Publication, sent: string, gaps: string]> = {
     `${shop} rent rent_unit`,
     `请选择区域 请输入共几层 请输入所在楼层 请选输入面积 请输入租金 请选择租金单位 请选择商铺类型 请选择经营状态 请选择经营行业 ${who} 请输入商铺标题 请输入商铺描述 请选择封面图`,
   ],
-  '土地 出售': [saleLand, 'price land_type land_state', `请选择区域 请输入建造面积 请输入售价 请选择土地类型 请选择土地概况 ${who} 请输入土地标题 请输入土地描述 请选择图片`],
-  '土地 出租': [rentalLand, 'rent rent_unit land_type land_state', `请选择区域 请输入面积 请输入租金 请选择租金单位 请选择土地类型 请选择土地概况 ${who} 请输入土地标题 请输入土地描述 请选择图片`],
-  '车位 出售': [saleParking, 'rq_id rq_name price parking_type parking_state', `请选择区域 请选择小区 请输入面积 请输入售价 请选择车位类型 请选择车位概况 ${who} 请输入车位描述 请选择图片`],
-  '车位 出租': [rentalParking, 'rq_id rq_name rent rent_unit parking_type parking_state', `请选择区域 请选择小区 请输入面积 请输入租金 请选择租金单位 请选择车位类型 请选择车位概况 ${who} 请输入车位描述 请选择图片`],
+  '土地 出售': [
+    saleLand,
+    'price land_type land_state',
+    `请选择区域 请输入建造面积 请输入售价 请选择土地类型 请选择土地概况 ${who} 请输入土地标题 请输入土地描述 请选择图片`,
+  ],
+  '土地 出租': [
+    rentalLand,
+    'rent rent_unit land_type land_state',
+    `请选择区域 请输入面积 请输入租金 请选择租金单位 请选择土地类型 请选择土地概况 ${who} 请输入土地标题 请输入土地描述 请选择图片`,
+  ],
+  '车位 出售': [
+    saleParking,
+    'rq_id rq_name price parking_type parking_state',
+    `请选择区域 请选择小区 请输入面积 请输入售价 请选择车位类型 请选择车位概况 ${who} 请输入车位描述 请选择图片`,
+  ],
+  '车位 出租': [
+    rentalParking,
+    'rq_id rq_name rent rent_unit parking_type parking_state',
+    `请选择区域 请选择小区 请输入面积 请输入租金 请选择租金单位 请选择车位类型 请选择车位概况 ${who} 请输入车位描述 请选择图片`,
+  ],
   '仓库 出售': [
     saleWarehouse,
     'construction_time price warehouse_supporting supporting_fac warehouse_trait is_possible_eia',
@@ -77,7 +93,11 @@ const forms: Record<string, [Publication, sent: string, gaps: string]> = {
 
 /** What the service answers, by the end of the path. */
 let replies: Record<string, unknown>
-const sent = (name: string) => vi.mocked(sendRequest).mock.calls.filter(([{ url }]) => url.endsWith(`/${name}`)).map(([{ data }]) => data)
+const sent = (name: string) =>
+  vi
+    .mocked(sendRequest)
+    .mock.calls.filter(([{ url }]) => url.endsWith(`/${name}`))
+    .map(([{ data }]) => data)
 const at = () => topScreen.value?.route.path
 const settle = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
 
@@ -101,12 +121,20 @@ beforeEach(() => {
   localStorage.clear()
   startScreens(routes, 'pages/home/home')
   relaunch('/pages/home/home')
-  replies = { tem_hide: { show_top: true }, get_publish_config: [{ id: 1, day: 7, money: '0' }, { id: 2, day: 30, money: '20' }] }
-  vi.mocked(sendRequest).mockReset().mockImplementation(async ({ url }) => {
-    const data = replies[url.split('/').pop()!] ?? null
-    if (data instanceof Error) throw data
-    return { code: 1, msg: '', data } as never
-  })
+  replies = {
+    tem_hide: { show_top: true },
+    get_publish_config: [
+      { id: 1, day: 7, money: '0' },
+      { id: 2, day: 30, money: '20' },
+    ],
+  }
+  vi.mocked(sendRequest)
+    .mockReset()
+    .mockImplementation(async ({ url }) => {
+      const data = replies[url.split('/').pop()!] ?? null
+      if (data instanceof Error) throw data
+      return { code: 1, msg: '', data } as never
+    })
 })
 afterEach(() => void vi.useRealTimers())
 
@@ -131,9 +159,36 @@ test.each(Object.entries(forms))('%s asks for its gaps in order and sends its ow
 
 test('an edit takes what its record knows, keeps its own plan, and changes the stored listing', async () => {
   replies.get_house_detail = {
-    id: 12, status: 4, type: 1, uid: 1, region: '广东省/广州市/番禺区', rq_id: 3, rq_name: '锦绣花园', room: '3', floor: '5', floor_number: '9', floorage: '89.00', price: '268.00',
-    ownership_type: 101, ownership_age: 301, accreditation_state: 202, accreditation_age: 602, renovation: 403, renovation_name: '精装', is_stairs: 0, is_unique_housing: 0,
-    point: 501, point_name: '朝南', position: '113.3,22.9', contact_name: '王先生', contact_phone: '13800000001', images: 'a.jpg', is_entrust: 0, show_buy_id: 2, top_buy_id: 0, title: null,
+    id: 12,
+    status: 4,
+    type: 1,
+    uid: 1,
+    region: '广东省/广州市/番禺区',
+    rq_id: 3,
+    rq_name: '锦绣花园',
+    room: '3',
+    floor: '5',
+    floor_number: '9',
+    floorage: '89.00',
+    price: '268.00',
+    ownership_type: 101,
+    ownership_age: 301,
+    accreditation_state: 202,
+    accreditation_age: 602,
+    renovation: 403,
+    renovation_name: '精装',
+    is_stairs: 0,
+    is_unique_housing: 0,
+    point: 501,
+    point_name: '朝南',
+    position: '113.3,22.9',
+    contact_name: '王先生',
+    contact_phone: '13800000001',
+    images: 'a.jpg',
+    is_entrust: 0,
+    show_buy_id: 2,
+    top_buy_id: 0,
+    title: null,
     detail: { describe: '南北通透', furniture_appliances: '2201' },
   }
   const form = start(saleResidence, { id: 1, type: 'edit', order: 12 })
@@ -153,7 +208,14 @@ test('an edit takes what its record knows, keeps its own plan, and changes the s
 })
 
 test('a rental sends the stored furniture back, also where no row shows it', async () => {
-  replies.get_house_detail = { id: 12, status: 3, is_entrust: 0, show_buy_id: 0, top_buy_id: 12, detail: { describe: '平整', furniture_appliances: '2201' } }
+  replies.get_house_detail = {
+    id: 12,
+    status: 3,
+    is_entrust: 0,
+    show_buy_id: 0,
+    top_buy_id: 12,
+    detail: { describe: '平整', furniture_appliances: '2201' },
+  }
   const form = start(rentalLand, { type: 'edit', order: 12 })
   await settle()
   expect(form.form.record).toMatchObject({ furniture_appliances: '2201', show_buy_id: 0 })
@@ -197,7 +259,11 @@ test('two taps publish once, and a fee leads to its payment', async () => {
   await settle(5000)
   expect(sent('add_selling_house')).toHaveLength(1)
   expect(at()).toBe('pageMy/pay/housePay')
-  expect(topScreen.value?.query).toMatchObject({ info: JSON.stringify(replies.add_selling_house), type: '2', backUrl: '/pages/house/myRelease/myRelease?type=1' })
+  expect(topScreen.value?.query).toMatchObject({
+    info: JSON.stringify(replies.add_selling_house),
+    type: '2',
+    backUrl: '/pages/house/myRelease/myRelease?type=1',
+  })
 })
 
 test('a refused publication stays as it was and can be sent again', async () => {

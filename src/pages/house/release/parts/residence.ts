@@ -17,8 +17,31 @@ const onlyHome = choice('is_unique_housing', '是否唯一住房', is_shi, { req
 const facing = entry(5, 'point', '主卧朝向')
 const renovation = entry(4, 'renovation', '装修情况', { required: '请选择装修情况' })
 
-const layout = { rq_id: '', rq_name: '', room: '', hall: '', kitchen: '', toilet: '', balcony: '', floor: '', floor_number: '', construction_time: '', renovation: '', is_stairs: '0', is_unique_housing: '0' }
-const terms = { rent: '', rent_unit: '', lease_type: '', pay_type: '', show_house_time: '', check_in_time: '', furniture_appliances: '', point: '' }
+const layout = {
+  rq_id: '',
+  rq_name: '',
+  room: '',
+  hall: '',
+  kitchen: '',
+  toilet: '',
+  balcony: '',
+  floor: '',
+  floor_number: '',
+  construction_time: '',
+  renovation: '',
+  is_stairs: '0',
+  is_unique_housing: '0',
+}
+const terms = {
+  rent: '',
+  rent_unit: '',
+  lease_type: '',
+  pay_type: '',
+  show_house_time: '',
+  check_in_time: '',
+  furniture_appliances: '',
+  point: '',
+}
 
 /** 住宅, 公寓 */
 export const saleResidence: Publication = {

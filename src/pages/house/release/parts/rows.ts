@@ -29,10 +29,23 @@ export const common = {
 /** 区域, 道路 and, where the listing lies in one, 小区. */
 export const area = (kind: AreaKind = {}): FormRow =>
   block('region', AreaRows, {
-    fields: ['house_id', 'region', 'road_id', 'road_id_name', 'address', 'position', ...(kind.community ? ['rq_id', 'rq_name'] : []), ...(kind.years ? ['construction_time'] : [])],
+    fields: [
+      'house_id',
+      'region',
+      'road_id',
+      'road_id_name',
+      'address',
+      'position',
+      ...(kind.community ? ['rq_id', 'rq_name'] : []),
+      ...(kind.years ? ['construction_time'] : []),
+    ],
     props: { ...kind },
     check: ({ region, rq_name }) =>
-      !region ? { field: 'region', message: '请选择区域' } : kind.community && !rq_name ? { field: 'rq_name', message: '请选择小区' } : undefined,
+      !region
+        ? { field: 'region', message: '请选择区域' }
+        : kind.community && !rq_name
+          ? { field: 'rq_name', message: '请选择小区' }
+          : undefined,
   })
 
 export const dictionary =

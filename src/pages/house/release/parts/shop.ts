@@ -3,7 +3,19 @@ import { choice, decimal, digits, numbers, place } from '@/forms/rows'
 import type { Publication } from './publication'
 import { area, common, contact, entry, media, price, rent, wording } from './rows'
 
-const shop = { rq_id: '', floor: '', floor_number: '', wide: '', deep: '', high: '', shops_type: '', is_street: '0', manage_state: '', manage_industry: '', ownership_state: '' }
+const shop = {
+  rq_id: '',
+  floor: '',
+  floor_number: '',
+  wide: '',
+  deep: '',
+  high: '',
+  shops_type: '',
+  is_street: '0',
+  manage_state: '',
+  manage_industry: '',
+  ownership_state: '',
+}
 const measures = numbers({ wide: '宽度', deep: '进深', high: '层高' }, { unit: '米' })
 
 export const saleShop: Publication = {
@@ -43,7 +55,15 @@ export const rentalShop: Publication = {
     ...rent(),
     entry(17, 'shops_type', '商铺类型', { required: '请选择商铺类型' }),
     // This form sends numbers once the choice was touched.
-    choice('is_street', '是否临街', [{ text: '否', value: 0 }, { text: '是', value: 1 }], { required: '请选择是否临街' }),
+    choice(
+      'is_street',
+      '是否临街',
+      [
+        { text: '否', value: 0 },
+        { text: '是', value: 1 },
+      ],
+      { required: '请选择是否临街' },
+    ),
     entry(18, 'manage_state', '经营状态', { required: '请选择经营状态' }),
     entry(19, 'manage_industry', '经营行业', { required: '请选择经营行业' }),
     ...contact(),

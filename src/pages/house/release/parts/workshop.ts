@@ -3,7 +3,11 @@ import type { Publication } from './publication'
 import { area, common, contact, entries, media, price, rent, wording, yearBuilt } from './rows'
 
 const workshop = { construction_time: '', workshop_supporting: '', supporting_fac: '', workshop_trait: '' }
-const equipment = [entries(7, 'workshop_supporting', '厂房配套'), entries(8, 'supporting_fac', '配套设施'), entries(9, 'workshop_trait', '厂房特点')]
+const equipment = [
+  entries(7, 'workshop_supporting', '厂房配套'),
+  entries(8, 'supporting_fac', '配套设施'),
+  entries(9, 'workshop_trait', '厂房特点'),
+]
 
 export const saleWorkshop: Publication = {
   kind: 'sale',
@@ -15,7 +19,15 @@ export const saleWorkshop: Publication = {
     decimal('floorage', '建筑面积', { placeholder: '请输入', unit: 'm²', required: '请选择建筑面积' }),
     yearBuilt('建造年代', { required: '请输入建造年代' }),
     price(),
-    choice('is_possible_eia', '是否可办环评', [{ text: '不可办', value: '0' }, { text: '可办', value: '1' }], { required: '请选择是否可办环评' }),
+    choice(
+      'is_possible_eia',
+      '是否可办环评',
+      [
+        { text: '不可办', value: '0' },
+        { text: '可办', value: '1' },
+      ],
+      { required: '请选择是否可办环评' },
+    ),
     ...equipment,
     ...contact(),
     ...wording('厂房', 'title required'),

@@ -180,7 +180,11 @@ function demandCard(demand: Party, isJob: boolean): CardContent {
     picture: cover(demand.images),
     title: isJob ? beside(publisher_name, service_type) : String(title ?? ''),
     lines: isJob
-      ? [String(service_skills ?? ''), beside(span(demand.age_min, demand.age_max, '岁'), demand.experience, demand.education), beside(demand.jobtime, demand.jobtime_a, demand.jobtime_b, demand.local_community)]
+      ? [
+          String(service_skills ?? ''),
+          beside(span(demand.age_min, demand.age_max, '岁'), demand.experience, demand.education),
+          beside(demand.jobtime, demand.jobtime_a, demand.jobtime_b, demand.local_community),
+        ]
       : [beside(service_type, service_skills), beside(demand.experience, demand.service_time, demand.service_commitment)],
     tags: [identity(demand)],
     price: moneyText(isJob ? 'job' : 'cleaning', demand as unknown as OfficeRow),
@@ -189,7 +193,10 @@ function demandCard(demand: Party, isJob: boolean): CardContent {
 const workerCard = (worker: Party): CardContent => ({
   picture: cover(worker.images),
   title: String(worker.publisher_name ?? ''),
-  lines: [beside(worker.service_type, worker.service_skills), beside(worker.age && `${worker.age}岁`, worker.local_community, worker.jobtime, worker.jobtime_a, worker.jobtime_b)],
+  lines: [
+    beside(worker.service_type, worker.service_skills),
+    beside(worker.age && `${worker.age}岁`, worker.local_community, worker.jobtime, worker.jobtime_a, worker.jobtime_b),
+  ],
   price: moneyText('worker', worker as unknown as OfficeRow),
 })
 
@@ -198,10 +205,9 @@ export const keepingLetters: LetterLine<KeepingRow> = {
   types: ['保洁清洗', '家政人员和工作', '物品回收', '搬家'].map((title, at) => ({ key: at + 1, title })),
   unfiltered: { service_detail_id: '', visitor_detail_id: '' },
   of: (id, type) => (type ? { type: letterOf(type), [type === 10 ? 'visitor_detail_id' : 'service_detail_id']: id } : undefined),
-  forms: Object.entries({ 家政工作确认书: 1, 家政人员确认书: 10, 保洁确认书: 2, 物品回收确认书: 4, 搬家确认书: 5 }).map(([title, type]) => ({
-    title,
-    form: ['/pages/Housekeeping/broker/ConfirmationLetter2', { type }],
-  })),
+  forms: Object.entries({ 家政工作确认书: 1, 家政人员确认书: 10, 保洁确认书: 2, 物品回收确认书: 4, 搬家确认书: 5 }).map(
+    ([title, type]) => ({ title, form: ['/pages/Housekeeping/broker/ConfirmationLetter2', { type }] }),
+  ),
   letter: (row) => ({
     ...noted(row, { staff: '家政服务人员', terms: '委托事项说明', photos: '图片' }, place(row)),
     parties: parties(
@@ -210,7 +216,8 @@ export const keepingLetters: LetterLine<KeepingRow> = {
           card: demandCard(row.service_id_arr, Number(row.type) === 2),
           open: recordScreen(demandOf(row.type), { id: row.service_id, from: 3 }),
         },
-      !!row.visitor_id && !!row.visitor_id_arr?.id && { card: workerCard(row.visitor_id_arr), open: recordScreen('worker', { id: row.visitor_id, from: 3 }) },
+      !!row.visitor_id &&
+        !!row.visitor_id_arr?.id && { card: workerCard(row.visitor_id_arr), open: recordScreen('worker', { id: row.visitor_id, from: 3 }) },
     ),
   }),
 }
@@ -231,7 +238,12 @@ interface WorkRow extends Signed {
 }
 
 /** Jobs and résumés hold ids; their names are shown as soon as they are known. */
-const names = shallowReactive<Record<'education' | 'salary' | 'experience' | 'job', Option[]>>({ education: [], salary: [], experience: [], job: [] })
+const names = shallowReactive<Record<'education' | 'salary' | 'experience' | 'job', Option[]>>({
+  education: [],
+  salary: [],
+  experience: [],
+  job: [],
+})
 const nameOf = (list: keyof typeof names, id: Value) => names[list].find((option) => sameId(option.id, id))?.name ?? ''
 export async function loadWorkNames(): Promise<void> {
   const ask = (type_id: number) => api.get_configtype<Option[]>({ type_id })
@@ -245,7 +257,12 @@ const jobCard = (job: Party): CardContent => ({
   title: String(job.title ?? ''),
   lines: [
     [job.recruit_company, job.recruit_name].filter(Boolean).join('·'),
-    beside(`${job.age_min}-${job.age_max}岁`, sexes[Number(job.sex)] ?? '女', openTo('经验', nameOf('experience', job.experience)), openTo('学历', nameOf('education', job.education))),
+    beside(
+      `${job.age_min}-${job.age_max}岁`,
+      sexes[Number(job.sex)] ?? '女',
+      openTo('经验', nameOf('experience', job.experience)),
+      openTo('学历', nameOf('education', job.education)),
+    ),
   ],
   tags: [Number(job.type) === 1 ? '普通工作' : '劳务市场', nameOf('job', job.jobtype_id)],
   price: payText(nameOf('salary', job.salary)),
@@ -253,7 +270,10 @@ const jobCard = (job: Party): CardContent => ({
 const resumeCard = (resume: Party): CardContent => ({
   picture: cover(resume.images),
   title: String(resume.name ?? ''),
-  lines: [beside(`${resume.age}岁`, resume.jobex && `${resume.jobex}年`, openTo('学历', nameOf('education', resume.education))), placeText(String(resume.address ?? ''))],
+  lines: [
+    beside(`${resume.age}岁`, resume.jobex && `${resume.jobex}年`, openTo('学历', nameOf('education', resume.education))),
+    placeText(String(resume.address ?? '')),
+  ],
 })
 
 const workForm = (folder: string) => `/pages/recruitment/${folder}/jobConfirmation/jobConfirmation`
@@ -274,8 +294,14 @@ export const workLetters: LetterLine<WorkRow> = {
     staff: row.info_staff_id?.nickname && `工作人员 ${row.info_staff_id.nickname}`,
     facts: dateAndMatter(row.date_time, row.entrust_id_name),
     parties: parties(
-      !!row.info_job?.id && { card: jobCard(row.info_job), open: ['/pages/recruitment/recruitingSpecialist/myDetails', { id: row.info_job.id, type: 3 }] },
-      !!row.info_resume?.id && { card: resumeCard(row.info_resume), open: ['/pages/recruitment/talentInformation/resumeTale', { id: row.info_resume.id, type: 3 }] },
+      !!row.info_job?.id && {
+        card: jobCard(row.info_job),
+        open: ['/pages/recruitment/recruitingSpecialist/myDetails', { id: row.info_job.id, type: 3 }],
+      },
+      !!row.info_resume?.id && {
+        card: resumeCard(row.info_resume),
+        open: ['/pages/recruitment/talentInformation/resumeTale', { id: row.info_resume.id, type: 3 }],
+      },
     ),
     more: [
       { label: '是否提醒', value: Number(row.is_remind) === 1 ? '是' : '否' },
@@ -311,7 +337,12 @@ export const installLetters: LetterLine<InstallRow> = {
       parties: parties(
         !!row.detail_id &&
           !!record.id && {
-            card: { picture: cover(images), title: String(title ?? ''), lines: [`${region ?? ''}${regionalism ?? ''}`, beside(service_type, service_skills)], price: feeText(record) },
+            card: {
+              picture: cover(images),
+              title: String(title ?? ''),
+              lines: [`${region ?? ''}${regionalism ?? ''}`, beside(service_type, service_skills)],
+              price: feeText(record),
+            },
             open: ['/pages/maintenance/details', { id: row.detail_id, type: 3 }],
           },
       ),
@@ -328,7 +359,10 @@ const member = (person: Party | undefined): LetterContent['parties'][number] | f
     card: {
       picture: cover(person.images),
       title: String(person.name ?? ''),
-      lines: [beside(person.sex, person.hun, person.age && `${person.age}岁`, person.height && `${person.height}cm`), beside(person.education, person.asde)],
+      lines: [
+        beside(person.sex, person.hun, person.age && `${person.age}岁`, person.height && `${person.height}cm`),
+        beside(person.education, person.asde),
+      ],
     },
     open: ['/pages/matchmaker/details', { id: person.id, type: 3 }],
   }

@@ -12,18 +12,43 @@ const shops = [8]
 const facts: FactChoice[] = [
   ...publicFacts.filter(([, key]) => !['publish_type', 'pay_type', 'transfer_fee'].includes(key)),
   ['付款方式', 'pay_type', 37, [rental, shopTransfer], shops],
-  ['转让费', 'transfer_fee', [{ id: '1', name: '有' }, { id: '2', name: '无' }], everyKind, shops],
-  ['内外网选择', 'status_copy', [{ id: '4', name: '内网' }, { id: '3', name: '外网' }], everyKind],
+  [
+    '转让费',
+    'transfer_fee',
+    [
+      { id: '1', name: '有' },
+      { id: '2', name: '无' },
+    ],
+    everyKind,
+    shops,
+  ],
+  [
+    '内外网选择',
+    'status_copy',
+    [
+      { id: '4', name: '内网' },
+      { id: '3', name: '外网' },
+    ],
+    everyKind,
+  ],
 ]
 
 function columns(kind: ListingKind): FilterColumn[] {
   const shop = kind === shopTransfer
   const [price, area, storeys, ...counts] = wishRows(kind)
-  const orders = [...bothWays('createtime_order', '创建时间正序', '创建时间倒序'), ...ordersOf(kind), ...bothWays('genjin_time', '跟进时间正序', '跟进时间倒序')]
+  const orders = [
+    ...bothWays('createtime_order', '创建时间正序', '创建时间倒序'),
+    ...ordersOf(kind),
+    ...bothWays('genjin_time', '跟进时间正序', '跟进时间倒序'),
+  ]
   return [
     regionColumn,
     ...(shop ? [] : [{ kind: 'options', key: 'house_type_id', title: '类型', options: propertyTypes() } as const]),
-    { kind: 'rows', title: '意向', rows: [{ ...price!, label: kind === rental ? '租金' : '价格' }, area!, ...(shop ? [] : [storeys!, floorRow, ...counts])] },
+    {
+      kind: 'rows',
+      title: '意向',
+      rows: [{ ...price!, label: kind === rental ? '租金' : '价格' }, area!, ...(shop ? [] : [storeys!, floorRow, ...counts])],
+    },
     { kind: 'rows', title: '筛选', rows: factRows(kind, facts) },
     { kind: 'sort', key: 'sort', title: '排序', options: orders },
   ]

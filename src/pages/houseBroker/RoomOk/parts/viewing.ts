@@ -77,7 +77,8 @@ export const fromList: ViewingForm = {
   },
 }
 
-const terms = async (config_id: number | string) => (await beCurrent<{ text?: string } | null>('api/fwfwagent/get_standards_declarations', { config_id }))?.text ?? ''
+const terms = async (config_id: number | string) =>
+  (await beCurrent<{ text?: string } | null>('api/fwfwagent/get_standards_declarations', { config_id }))?.text ?? ''
 
 /** `shown` holds the listing that the letter is about, and takes the one that is picked. */
 export function viewingRows({ clients, rows: own }: ViewingForm, shown: Ref<BrokerListing | undefined>): FormRow[] {

@@ -65,10 +65,21 @@ export const projectFacts = (project: BrokerProject): Fact[] => [
 ]
 
 /** An accompanied viewing. */
-export const viewingEntry = ({ follow_object_name, createtime, visitor_id, visitor_name, content, notes, broker_name, images }: FollowUpRow): LogEntry => ({
+export const viewingEntry = ({
+  follow_object_name,
+  createtime,
+  visitor_id,
+  visitor_name,
+  content,
+  notes,
+  broker_name,
+  images,
+}: FollowUpRow): LogEntry => ({
   heading: follow_object_name,
   createtime,
-  link: visitor_name ? { name: visitor_name, open: () => open('/pages/houseBroker/visitor/details', { id: visitor_id, type: 3 }) } : undefined,
+  link: visitor_name
+    ? { name: visitor_name, open: () => open('/pages/houseBroker/visitor/details', { id: visitor_id, type: 3 }) }
+    : undefined,
   lines: [content, notes && `备注：${notes}`, `带看人：${broker_name ?? ''}`],
   images,
 })

@@ -132,7 +132,11 @@ const forms: Record<string, [Entry, title: string, sent: string, gaps: string]> 
 
 /** What the service answers, by the end of the path. */
 let replies: Record<string, unknown>
-const sent = (name: string) => vi.mocked(sendRequest).mock.calls.filter(([{ url }]) => url.endsWith(`/${name}`)).map(([{ data }]) => data as Record<string, unknown>)
+const sent = (name: string) =>
+  vi
+    .mocked(sendRequest)
+    .mock.calls.filter(([{ url }]) => url.endsWith(`/${name}`))
+    .map(([{ data }]) => data as Record<string, unknown>)
 const at = () => topScreen.value?.route.path
 const settle = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
 
@@ -167,11 +171,13 @@ beforeEach(() => {
   startScreens(routes, 'pages/home/home')
   relaunch('/pages/home/home')
   replies = {}
-  vi.mocked(sendRequest).mockReset().mockImplementation(async ({ url }) => {
-    const data = replies[url.split('/').pop()!] ?? null
-    if (data instanceof Error) throw data
-    return { code: 1, msg: '', data } as never
-  })
+  vi.mocked(sendRequest)
+    .mockReset()
+    .mockImplementation(async ({ url }) => {
+      const data = replies[url.split('/').pop()!] ?? null
+      if (data instanceof Error) throw data
+      return { code: 1, msg: '', data } as never
+    })
 })
 afterEach(() => void vi.useRealTimers())
 
@@ -181,7 +187,8 @@ test.each(Object.entries(forms))('%s asks for its gaps in order and sends its ow
   expect(form.title).toBe(title)
   // Whatever starts with a choice made is asked for as well once the choice is gone.
   const { record } = form.form
-  for (const field of words('disc_type is_stairs is_unique_housing is_key is_street is_possible_eia is_foreclosure')) if (field in record) record[field] = ''
+  for (const field of words('disc_type is_stairs is_unique_housing is_key is_street is_possible_eia is_foreclosure'))
+    if (field in record) record[field] = ''
   expect(fill(form)).toEqual(messages(gaps.replace(/\[[^\]]*\]/g, '')))
 
   void form.save(0)
@@ -196,7 +203,8 @@ test.each(Object.entries(forms))('%s asks for more where the service wants it', 
   const form = start(entry)
   await settle()
   const { record } = form.form
-  for (const field of words('disc_type is_stairs is_unique_housing is_key is_street is_possible_eia is_foreclosure')) if (field in record) record[field] = ''
+  for (const field of words('disc_type is_stairs is_unique_housing is_key is_street is_possible_eia is_foreclosure'))
+    if (field in record) record[field] = ''
   expect(fill(form)).toEqual(messages(gaps.replace(/[[\]]/g, '')))
 })
 
@@ -224,20 +232,42 @@ test('a draft needs every owner with a phone, and nothing else', async () => {
 test('an edit sends the stored listing back as it was, and leaves the draft below it', async () => {
   replies.obtainUserAddress = '广东省/广州市/天河区'
   replies.get_house_message_agent = {
-    id: 12, type: 1, house_type_id: 4, region: '广东省/广州市/番禺区', road_id: 3, position: '113.3,22.9', title: '厂房', floorage: '900.00', price: '120.00', is_possible_eia: 0, status: 5,
-    workshop_trait: '901,902', workshop_trait_name: '单层,多层', describe: '旧', owner: [], notes_notes: null,
+    id: 12,
+    type: 1,
+    house_type_id: 4,
+    region: '广东省/广州市/番禺区',
+    road_id: 3,
+    position: '113.3,22.9',
+    title: '厂房',
+    floorage: '900.00',
+    price: '120.00',
+    is_possible_eia: 0,
+    status: 5,
+    workshop_trait: '901,902',
+    workshop_trait_name: '单层,多层',
+    describe: '旧',
+    owner: [],
+    notes_notes: null,
     detail: { describe: '独门独院', is_foreclosure: '1', mentality: 2401, mentality_name: '急售', position: '0,0' },
   }
   const form = start(saleWorkshop, { id: '12', draft: 'draft' })
   await settle()
   const { record, names } = form.form
   expect([form.title, names.mentality_name]).toEqual(['编辑二手房厂房', '急售'])
-  expect(record).toMatchObject({ region: '广东省/广州市/番禺区', position: '113.3,22.9', describe: '独门独院', workshop_trait_name: '单层,多层', owner: [{ name: '', phone: '' }] })
+  expect(record).toMatchObject({
+    region: '广东省/广州市/番禺区',
+    position: '113.3,22.9',
+    describe: '独门独院',
+    workshop_trait_name: '单层,多层',
+    owner: [{ name: '', phone: '' }],
+  })
 
   Object.assign(record.owner[0]!, { name: '黄先生', phone: '13600000001' })
   await form.save(0)
   expect(sent('add_selling_house_agent')).toEqual([])
-  expect(sent('house_edit_agent')).toMatchObject([{ id: 12, type: 1, house_type_id: 4, road_id: 3, mentality: 2401, is_foreclosure: '1', notes_notes: '', draft: 0 }])
+  expect(sent('house_edit_agent')).toMatchObject([
+    { id: 12, type: 1, house_type_id: 4, road_id: 3, mentality: 2401, is_foreclosure: '1', notes_notes: '', draft: 0 },
+  ])
   expect(notices.toast).toBe('修改成功')
   await settle(1000)
   expect(at()).toBe('pages/houseBroker/source')

@@ -51,7 +51,9 @@ export function useEntry(entry: Entry) {
   const title = `${query.id ? '编辑' : '新增'}${entry.what}${name ?? ''}`
   setTitle(title)
 
-  void beCurrent<Record<string, unknown> | null>('api/fwfwagent/getValidataAuthFw', entry.flagsOf ?? { type: 1 }).then((flags) => (form.flags.value = flags ?? {}))
+  void beCurrent<Record<string, unknown> | null>('api/fwfwagent/getValidataAuthFw', entry.flagsOf ?? { type: 1 }).then(
+    (flags) => (form.flags.value = flags ?? {}),
+  )
 
   const stored = query.id ? useLoaded(load) : undefined
   if (!stored) {
@@ -74,7 +76,8 @@ export function useEntry(entry: Entry) {
     submit({
       check: () => form.complete(draft ? ['owner'] : undefined),
       question: entry.question,
-      send: () => beCurrent(`api/fwfwagent/${stored ? 'house_edit_agent' : entry.add}`, { ...record, owner: JSON.stringify(record.owner), draft }),
+      send: () =>
+        beCurrent(`api/fwfwagent/${stored ? 'house_edit_agent' : entry.add}`, { ...record, owner: JSON.stringify(record.owner), draft }),
       done: draft ? '已存草稿' : stored ? '修改成功' : '保存成功',
       after: () => later(() => leave(query.draft ? 2 : 1), 1000),
     })

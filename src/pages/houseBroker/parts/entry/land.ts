@@ -1,8 +1,30 @@
 import { entry } from '@/pages/house/release/parts/rows'
 import type { Entry } from './entry'
 import {
-  address, area, asked, askedImages, certificate, city, dealing, describe, documents, empty, film, images, lease, mentality, must, owners, pool, price, rent, rental, sale,
-  situation, title, utilities,
+  address,
+  area,
+  asked,
+  askedImages,
+  certificate,
+  city,
+  dealing,
+  describe,
+  documents,
+  empty,
+  film,
+  images,
+  lease,
+  mentality,
+  must,
+  owners,
+  pool,
+  price,
+  rent,
+  rental,
+  sale,
+  situation,
+  title,
+  utilities,
 } from './rows'
 
 const land = { house_type_id: '7', ...empty('position land_type land_state is_stairs') }

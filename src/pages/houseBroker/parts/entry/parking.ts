@@ -1,7 +1,27 @@
 import { entry } from '@/pages/house/release/parts/rows'
 import type { Entry } from './entry'
 import {
-  address, area, asked, certificate, community, dealing, describe, empty, film, images, lease, mentality, owners, pool, price, rent, rental, sale, situation, title, utilities,
+  address,
+  area,
+  asked,
+  certificate,
+  community,
+  dealing,
+  describe,
+  empty,
+  film,
+  images,
+  lease,
+  mentality,
+  owners,
+  pool,
+  price,
+  rent,
+  rental,
+  sale,
+  situation,
+  title,
+  utilities,
 } from './rows'
 
 const parking = { house_type_id: '6', ...empty('position parking_type parking_state room hall kitchen toilet is_stairs') }
@@ -13,7 +33,9 @@ export const saleParking: Entry = {
   record: {
     ...sale,
     ...parking,
-    ...empty('ownership_type ownership_age accreditation_state accreditation_age is_unique_housing is_key parking_type_name parking_state_name situation_name'),
+    ...empty(
+      'ownership_type ownership_age accreditation_state accreditation_age is_unique_housing is_key parking_type_name parking_state_name situation_name',
+    ),
   },
   sections: {
     核心信息: [owners(), community(), address()],

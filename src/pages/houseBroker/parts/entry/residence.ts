@@ -3,8 +3,35 @@ import { choice, day, decimal, digits, type FormRow } from '@/forms/rows'
 import { entries, entry, has } from '@/pages/house/release/parts/rows'
 import type { Entry } from './entry'
 import {
-  address, area, asked, certificate, community, dealing, describe, doors, empty, film, floorRegion, floors, images, key, layout, lease, mentality, must, owners,
-  pool, price, reason, rent, rental, sale, situation, title, utilities, year,
+  address,
+  area,
+  asked,
+  certificate,
+  community,
+  dealing,
+  describe,
+  doors,
+  empty,
+  film,
+  floorRegion,
+  floors,
+  images,
+  key,
+  layout,
+  lease,
+  mentality,
+  must,
+  owners,
+  pool,
+  price,
+  reason,
+  rent,
+  rental,
+  sale,
+  situation,
+  title,
+  utilities,
+  year,
 } from './rows'
 
 const types = { 住宅: 1, 公寓: 3 }

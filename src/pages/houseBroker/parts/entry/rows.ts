@@ -1,7 +1,23 @@
 import { is_shi } from '@/api/options'
 import type { Option } from '@/api/types'
 import { isEmpty } from '@/forms/form'
-import { block, choice, custom, day, decimal, digits, longText, numbers, photos, picker, place, text, video, type FormRow, type Gap } from '@/forms/rows'
+import {
+  block,
+  choice,
+  custom,
+  day,
+  decimal,
+  digits,
+  longText,
+  numbers,
+  photos,
+  picker,
+  place,
+  text,
+  video,
+  type FormRow,
+  type Gap,
+} from '@/forms/rows'
 import { dictionary, entry, has, rooms, units, yearBuilt } from '@/pages/house/release/parts/rows'
 import { listingDuplicates } from '@/records/duplicates'
 import DoorField from './DoorField.vue'
@@ -10,7 +26,13 @@ import OwnerRows from './OwnerRows.vue'
 import PlaceRows from './PlaceRows.vue'
 
 /** What the record carries empty. */
-export const empty = (fields: string): Record<string, string> => Object.fromEntries(fields.trim().split(/\s+/).map((field) => [field, '']))
+export const empty = (fields: string): Record<string, string> =>
+  Object.fromEntries(
+    fields
+      .trim()
+      .split(/\s+/)
+      .map((field) => [field, '']),
+  )
 
 /** What every listing of a broker carries, whatever is for sale or to let. */
 const common = {
@@ -40,7 +62,10 @@ export const rental = {
 /** Always, except in a draft. */
 export const must = (row: FormRow, message = `${row.label.replace(/^上传/, '')}不能为空`): FormRow => ({ ...row, required: message })
 /** While the service asks for it, by a flag that mostly has the field's name. */
-export const asked = (row: FormRow, { message, flag = row.field }: { message?: string; flag?: string } = {}): FormRow => ({ ...must(row, message), flag })
+export const asked = (row: FormRow, { message, flag = row.field }: { message?: string; flag?: string } = {}): FormRow => ({
+  ...must(row, message),
+  flag,
+})
 
 // Single rows
 
@@ -52,11 +77,19 @@ export const pools: Option[] = [
 ]
 
 export const owners = (props: { unmarked?: boolean } = {}): FormRow =>
-  custom('owner', '业主', OwnerRows, { block: true, props: { ...props, duplicates: listingDuplicates }, check: ({ owner }) => ownerGap(owner as Owner[]) })
+  custom('owner', '业主', OwnerRows, {
+    block: true,
+    props: { ...props, duplicates: listingDuplicates },
+    check: ({ owner }) => ownerGap(owner as Owner[]),
+  })
 
 /** 城市 alone. */
 export const city = (message = '城市不能为空'): FormRow =>
-  block('region', PlaceRows, { fields: ['region', 'road_id', 'rq_id'], named: true, check: ({ region }) => (region ? undefined : { field: 'region', message }) })
+  block('region', PlaceRows, {
+    fields: ['region', 'road_id', 'rq_id'],
+    named: true,
+    check: ({ region }) => (region ? undefined : { field: 'region', message }),
+  })
 /** 城市, 小区 and 区域. */
 export const community = ({ years }: { years?: boolean } = {}): FormRow =>
   block('region', PlaceRows, {
@@ -73,7 +106,11 @@ export const address = (placeholder = '请点击选择地址'): FormRow => place
 const door = (field: string, title: string, words: number): FormRow =>
   must(custom(field, title, DoorField, { fields: [field, `${field}_unit`], props: { title, words: dictionary(words) } }))
 /** From the building to the door. */
-export const doors = (): FormRow[] => [door('block', '栋座', 42), door('unit', '单元', 43), must(text('room_number', '房号/户', { placeholder: '请输入房号/户' }))]
+export const doors = (): FormRow[] => [
+  door('block', '栋座', 42),
+  door('unit', '单元', 43),
+  must(text('room_number', '房号/户', { placeholder: '请输入房号/户' })),
+]
 
 export const layout = (): FormRow[] => rooms().map((row) => (row.field === 'room' ? must(row) : asked(row)))
 export const floorRegion = (): FormRow => asked(picker('floor_region', '楼层区域', named('低层 中层 高层'), { returnName: true }))

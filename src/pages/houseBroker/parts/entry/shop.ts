@@ -3,8 +3,31 @@ import { choice } from '@/forms/rows'
 import { entry } from '@/pages/house/release/parts/rows'
 import type { Entry } from './entry'
 import {
-  address, area, asked, askedImages, certificate, city, dealing, describe, empty, film, floors, lease, measures, mentality, must, owners, pool, price, reason, rent, rental,
-  sale, situation, title, utilities,
+  address,
+  area,
+  asked,
+  askedImages,
+  certificate,
+  city,
+  dealing,
+  describe,
+  empty,
+  film,
+  floors,
+  lease,
+  measures,
+  mentality,
+  must,
+  owners,
+  pool,
+  price,
+  reason,
+  rent,
+  rental,
+  sale,
+  situation,
+  title,
+  utilities,
 } from './rows'
 
 const shop = {

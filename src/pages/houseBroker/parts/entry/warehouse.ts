@@ -1,8 +1,31 @@
 import { entries } from '@/pages/house/release/parts/rows'
 import type { Entry } from './entry'
 import {
-  address, area, asked, certificate, city, dealing, describe, documents, empty, film, images, lease, mentality, must, owners, pool, pools, price, rent, rental, sale, situation,
-  title, utilities, year,
+  address,
+  area,
+  asked,
+  certificate,
+  city,
+  dealing,
+  describe,
+  documents,
+  empty,
+  film,
+  images,
+  lease,
+  mentality,
+  must,
+  owners,
+  pool,
+  pools,
+  price,
+  rent,
+  rental,
+  sale,
+  situation,
+  title,
+  utilities,
+  year,
 } from './rows'
 
 const warehouse = { house_type_id: '5', ...empty('position warehouse_supporting supporting_fac warehouse_trait room hall kitchen toilet') }

@@ -2,11 +2,36 @@ import { choice } from '@/forms/rows'
 import { entries, has } from '@/pages/house/release/parts/rows'
 import type { Entry } from './entry'
 import {
-  address, area, asked, certificate, city, dealing, describe, documents, empty, film, images, lease, mentality, must, owners, pool, price, rent, rental, sale, situation,
-  title, utilities, year,
+  address,
+  area,
+  asked,
+  certificate,
+  city,
+  dealing,
+  describe,
+  documents,
+  empty,
+  film,
+  images,
+  lease,
+  mentality,
+  must,
+  owners,
+  pool,
+  price,
+  rent,
+  rental,
+  sale,
+  situation,
+  title,
+  utilities,
+  year,
 } from './rows'
 
-const workshop = { house_type_id: '4', ...empty('position workshop_supporting supporting_fac workshop_trait room hall kitchen toilet is_stairs') }
+const workshop = {
+  house_type_id: '4',
+  ...empty('position workshop_supporting supporting_fac workshop_trait room hall kitchen toilet is_stairs'),
+}
 const equipment = [
   asked(entries(7, 'workshop_supporting', '厂房配套')),
   asked(entries(8, 'supporting_fac', '配套设施')),

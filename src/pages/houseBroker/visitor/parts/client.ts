@@ -53,7 +53,8 @@ const followUpEntry = (row: ClientFollowUp, heading?: string, listing?: string, 
   images: row.images,
 })
 /** Among the latest ones, which come with the client. */
-export const latestFollowUp = (row: ClientFollowUp): LogEntry => followUpEntry(row, row.visitor_name, row.follow_object_name, OwnershipTab.company)
+export const latestFollowUp = (row: ClientFollowUp): LogEntry =>
+  followUpEntry(row, row.visitor_name, row.follow_object_name, OwnershipTab.company)
 /** The list of all of them has the two names the other way round. */
 export const listedFollowUp = (row: ClientFollowUp): LogEntry => followUpEntry(row, row.follow_object_name, row.visitor_name)
 
@@ -100,7 +101,11 @@ const last = '心态 信息来源 来源方式 更多事项 经纪人备注 经�
 const home = '户型 楼层 一楼是否考虑 超值顶楼是否考虑 电梯 装修情况'
 /** What is asked of buyers and renters, for homes, for workshops and warehouses, and for all else. */
 const wishes = {
-  buyer: [`面积 价格 ${home} 产权证况 办证年限 附带配套 买房付款方式 买房用途 房龄`, '面积 价格 买房付款方式 买房用途 房龄 附带配套', '面积 价格 买房付款方式 买房用途 房龄'],
+  buyer: [
+    `面积 价格 ${home} 产权证况 办证年限 附带配套 买房付款方式 买房用途 房龄`,
+    '面积 价格 买房付款方式 买房用途 房龄 附带配套',
+    '面积 价格 买房付款方式 买房用途 房龄',
+  ],
   renter: [
     `面积 预算租金 ${home} 附带配套 家具家电 租房付款方式 租房用途 租房年限 看房时间`,
     '面积 预算租金 附带配套 租房付款方式 租房用途 租房年限 看房时间',
@@ -140,13 +145,24 @@ const pass = (label: string, when: Action['when'], query: { yes_no: 1 | 2; set?:
 })
 
 export const mainActions: Action[] = [
-  { label: '写跟进', when: isOpen, open: (client) => ['/pages/houseBroker/visitor/VisitRecord', { data: JSON.stringify({ ...client, standing: undefined, followup: undefined }) }] },
+  {
+    label: '写跟进',
+    when: isOpen,
+    open: (client) => [
+      '/pages/houseBroker/visitor/VisitRecord',
+      { data: JSON.stringify({ ...client, standing: undefined, followup: undefined }) },
+    ],
+  },
   { label: '分享', when: (client) => isOpen(client) && Number(client.status) !== ListingStatus.internal, step: 'share' },
   { label: '查看电话', when: () => true, step: 'phone' },
 ]
 export const moreActions: Action[] = [
   { label: '写提醒', when: works, open: ({ id }) => ['/pages/houseBroker/source/writeReminder', { id, type: 2 }] },
-  { label: '匹配房源', when: works, open: ({ id, standing }) => ['/pages/houseBroker/visitor/source', { id, type: standing.scope || undefined }] },
+  {
+    label: '匹配房源',
+    when: works,
+    open: ({ id, standing }) => ['/pages/houseBroker/visitor/source', { id, type: standing.scope || undefined }],
+  },
   { label: '编辑客源', when: works, step: 'edit' },
   { label: '转为无效', when: works, open: ({ id }) => ['/pages/houseBroker/source/change', { id, type: 'ke' }] },
   { label: '无效转内网展示', when: all(isInvalid, under(mine, shared, company, invalid)), step: 'revive' },

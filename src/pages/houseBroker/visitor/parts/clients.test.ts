@@ -8,7 +8,17 @@ import { clientFacts, mainActions, moreActions, type Client } from './client'
 import { budgetText } from './clients'
 import { buyerForm, renterForm, type ClientForm } from './forms'
 
-const client = (fields: Partial<Client> = {}): Client => ({ id: 1, title: '陈女士', visitor_type: 1, status: 3, disc_type: 3, house_type_id: 1, publisher: 2, createtime: 0, ...fields })
+const client = (fields: Partial<Client> = {}): Client => ({
+  id: 1,
+  title: '陈女士',
+  visitor_type: 1,
+  status: 3,
+  disc_type: 3,
+  house_type_id: 1,
+  publisher: 2,
+  createtime: 0,
+  ...fields,
+})
 
 const others = '写提醒 匹配房源 编辑客源 转为无效 共享客源 取消共享'
 test.each<[Partial<Standing>, Partial<Client>, main: string, more: string]>([
@@ -30,7 +40,9 @@ test.each<[Partial<Standing>, Partial<Client>, main: string, more: string]>([
 test('budgets are told in the words of the kind, and facts follow the type of property', () => {
   expect(budgetText(client({ price_min: '0.00', price_max: '300.50' }))).toBe('-300万')
   expect(budgetText(client({ visitor_type: 2, rent_min: '1000.00', rent_max: 2000, rent_unit: '元/月' }))).toBe('1000-2000元/月')
-  const facts = Object.fromEntries(clientFacts(client({ house_type_id: 6, room: '3', is_stairs: 2 })).map(({ label, value }) => [label, value]))
+  const facts = Object.fromEntries(
+    clientFacts(client({ house_type_id: 6, room: '3', is_stairs: 2 })).map(({ label, value }) => [label, value]),
+  )
   expect(facts).toMatchObject({ 价格: '不限', 经纪人备注: '无' })
   expect(facts).not.toHaveProperty('户型')
 })
@@ -42,7 +54,9 @@ function gaps({ record, sections }: ClientForm, house_type_id: number, asked: bo
     form = useForm({ record: { ...record, house_type_id }, rows: Object.values(sections).flat() })
     return () => null
   }
-  createApp({ setup }).provide(screenKey, shallowReactive({}) as Screen).mount(document.createElement('div'))
+  createApp({ setup })
+    .provide(screenKey, shallowReactive({}) as Screen)
+    .mount(document.createElement('div'))
   if (asked) form.flags.value = Object.fromEntries(Object.keys(record).map((field) => [field, 1]))
   const found: string[] = []
   for (let gap = form.gap(); gap; gap = form.gap()) {

@@ -56,7 +56,8 @@ export async function pickClient(query: { type?: number | string } = {}) {
 }
 
 const whole = (value: Value): string => (Number(value) ? String(Math.trunc(Number(value))) : '')
-export const rangeText = (min: Value, max: Value, unit = ''): string => (whole(min) || whole(max) ? `${whole(min)}-${whole(max)}${unit}` : '不限')
+export const rangeText = (min: Value, max: Value, unit = ''): string =>
+  whole(min) || whole(max) ? `${whole(min)}-${whole(max)}${unit}` : '不限'
 
 export const isBuyer = ({ visitor_type }: Pick<ClientRow, 'visitor_type'>): boolean => Number(visitor_type) === ClientType.buyer
 export const budgetText = (client: ClientRow): string =>

@@ -26,7 +26,13 @@ const orders = [...bothWays('createtime_order', '创建时间正序', '创建时
 
 /** An operating area is asked for by its id; the broker's own region, with which a list starts, by its path. */
 const placeAndType = (): FilterColumn[] => [
-  { kind: 'options', key: 'region', title: '区域', options: once(() => api.house.map_find_house_get_open_agent<Option[]>()), nameOf: (path) => split(path, '/').pop() },
+  {
+    kind: 'options',
+    key: 'region',
+    title: '区域',
+    options: once(() => api.house.map_find_house_get_open_agent<Option[]>()),
+    nameOf: (path) => split(path, '/').pop(),
+  },
   { kind: 'options', key: 'house_type_id', title: '类型', options: propertyTypes() },
 ]
 const budget = (type: ClientType): FilterRow => ({ kind: 'range', key: 'price', label: '价格', unit: type === buyer ? '万' : '元' })
@@ -34,7 +40,10 @@ const budget = (type: ClientType): FilterRow => ({ kind: 'range', key: 'price', 
 /** The columns over the company's clients. */
 export function clientFilters(type: ClientType): FilterColumn[] {
   const asked = facts.filter(([, , , types]) => types.includes(type))
-  const options = dictionaries(asked.map(([, , dictionary]) => dictionary), 2)
+  const options = dictionaries(
+    asked.map(([, , dictionary]) => dictionary),
+    2,
+  )
   return [
     ...placeAndType(),
     {
@@ -46,7 +55,11 @@ export function clientFilters(type: ClientType): FilterColumn[] {
         { kind: 'range', key: 'floor', label: '楼层', unit: '层' },
       ],
     },
-    { kind: 'rows', title: '筛选', rows: asked.map(([label, key, dictionary]): FilterRow => ({ kind: 'chips', key, label, options: options(dictionary) })) },
+    {
+      kind: 'rows',
+      title: '筛选',
+      rows: asked.map(([label, key, dictionary]): FilterRow => ({ kind: 'chips', key, label, options: options(dictionary) })),
+    },
     { kind: 'sort', key: 'sort', title: '排序', options: orders },
   ]
 }

@@ -16,7 +16,15 @@ export interface ClientForm {
   what: string
   add: string
   /** What is sent, whole. More travels than is shown. */
-  record: FormRecord & { contacts: Owner[]; region: string; house_type_id: number | string; supporting: string; rent_unit?: string; id?: number; type?: unknown }
+  record: FormRecord & {
+    contacts: Owner[]
+    region: string
+    house_type_id: number | string
+    supporting: string
+    rent_unit?: string
+    id?: number
+    type?: unknown
+  }
   sections: Record<string, readonly FormRow[]>
 }
 
@@ -45,7 +53,8 @@ const propertyType = (label: string): FormRow => must(picker('house_type_id', la
 const area = [asked(decimal('floorage_min', '最小面积', { unit: 'm²' })), asked(decimal('floorage_max', '最大面积', { unit: 'm²' }))]
 
 /** Rows that only these property types have. */
-const only = (types: number[], ...rows: FormRow[]): FormRow[] => rows.map((row) => ({ ...row, shown: ({ house_type_id }) => types.includes(Number(house_type_id)) }))
+const only = (types: number[], ...rows: FormRow[]): FormRow[] =>
+  rows.map((row) => ({ ...row, shown: ({ house_type_id }) => types.includes(Number(house_type_id)) }))
 const homes = [1, 2, 3]
 
 const counts = rooms().map((row) => asked(row))
@@ -66,7 +75,11 @@ const industrial = [...only([4], supporting(7)), ...only([5], supporting(10))]
 export const supportingOf = (houseType: number | string): number => ({ 4: 7, 5: 10 })[Number(houseType)] ?? 21
 
 /** What rents are counted by; the usual units serve where the service names none. */
-export const rentUnits = (): Promise<string[]> => api.house.visitorUnits<string[] | null>({}).then((names) => names ?? [], () => [])
+export const rentUnits = (): Promise<string[]> =>
+  api.house.visitorUnits<string[] | null>({}).then(
+    (names) => names ?? [],
+    () => [],
+  )
 async function units() {
   const names = await rentUnits()
   return (names.length ? names : ['元/月', '元/平/月', '元/平/天', '元/年']).map((name) => ({ id: name, name }))

@@ -24,7 +24,11 @@ const entered = { ...standing, own: true, scope: 1 }
 test.each([
   ['of a colleague, from elsewhere', { type: 2, is_open: 1, standing: theirs }, '写跟进 立即联系'],
   ['who entered the resume alone, from elsewhere', { type: 1, is_open: 1, standing: theirs }, '写跟进 立即联系 匹配工作'],
-  ['that I entered', { type: 2, is_open: 0, standing: entered }, '写跟进 立即联系 匹配工作 编辑信息 简历确认书 转移客源 共享客源 取消共享客源 转为无效'],
+  [
+    'that I entered',
+    { type: 2, is_open: 0, standing: entered },
+    '写跟进 立即联系 匹配工作 编辑信息 简历确认书 转移客源 共享客源 取消共享客源 转为无效',
+  ],
   ['of a colleague, among the invalid', { type: 2, is_open: 2, standing: { ...standing, scope: 4 } }, '立即联系'],
   ['invalid, for the store manager', { type: 2, is_open: 2, standing: { ...theirs, manager: true } }, '立即联系 转为有效'],
 ])('a candidate %s', (_, record, labels) => {

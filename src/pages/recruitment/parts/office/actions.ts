@@ -14,10 +14,11 @@ const { mine, shared, company, invalid } = OwnershipTab
 const works = under(mine, shared, company)
 
 /** Handing over, sharing and taking back, of job orders (2) and candidates (1). */
-const pass = (type: 1 | 2, id: number, query: { set: 'zhuanyi' } | { set: 'gongxiang'; yes_no: 1 | 2 }): [string, Record<string, string | number>] => [
-  '/pages/recruitment/recruitingSpecialist/TransferShare',
-  { type, id, ...query },
-]
+const pass = (
+  type: 1 | 2,
+  id: number,
+  query: { set: 'zhuanyi' } | { set: 'gongxiang'; yes_no: 1 | 2 },
+): [string, Record<string, string | number>] => ['/pages/recruitment/recruitingSpecialist/TransferShare', { type, id, ...query }]
 
 // Job orders
 
@@ -33,7 +34,11 @@ const orders = '/pages/recruitment/recruitingSpecialist'
 
 export const orderMain: OrderAction[] = [
   { label: '修改', when: isDraft, open: ({ id }) => [`${orders}/editJob`, { id }] },
-  { label: '写跟进', when: (order) => !isDraft(order), open: ({ id, recruit_name, title }) => [`${orders}/recommend/recommend`, { id, name: recruit_name, title }] },
+  {
+    label: '写跟进',
+    when: (order) => !isDraft(order),
+    open: ({ id, recruit_name, title }) => [`${orders}/recommend/recommend`, { id, name: recruit_name, title }],
+  },
   { label: '查看电话', when: (order) => !isDraft(order), step: 'phone' },
 ]
 
@@ -42,12 +47,20 @@ export const orderMore: OrderAction[] = (
   [
     { label: '写提醒', when: whenOrder(isOpen, works), open: ({ id }) => [`${orders}/writeReminder/writeReminder`, { id }] },
     { label: '编辑信息', when: works, open: ({ id }) => [`${orders}/editJob`, { id }] },
-    { label: '工作确认书', when: whenOrder(isOpen, works), open: ({ id, recruit_name }) => [`${orders}/jobConfirmation/jobConfirmation`, { id, name: recruit_name, type: 1 }] },
+    {
+      label: '工作确认书',
+      when: whenOrder(isOpen, works),
+      open: ({ id, recruit_name }) => [`${orders}/jobConfirmation/jobConfirmation`, { id, name: recruit_name, type: 1 }],
+    },
     { label: '转移工作', when: whenOrder(isOpen, under(mine)), open: ({ id }) => pass(2, id, { set: 'zhuanyi' }) },
     { label: '共享工作', when: whenOrder(isOpen, works), open: ({ id }) => pass(2, id, { set: 'gongxiang', yes_no: 2 }) },
     { label: '取消共享', when: whenOrder(isOpen, works), open: ({ id }) => pass(2, id, { set: 'gongxiang', yes_no: 1 }) },
     { label: '转为无效', when: whenOrder((order) => !isInvalid(order), works), step: 'invalidate' },
-    { label: '转为有效', when: whenOrder(isInvalid, under(mine, shared, company, invalid)), open: ({ id }) => [`${orders}/editJob`, { type: 'wuxiao', id }] },
+    {
+      label: '转为有效',
+      when: whenOrder(isInvalid, under(mine, shared, company, invalid)),
+      open: ({ id }) => [`${orders}/editJob`, { type: 'wuxiao', id }],
+    },
   ] satisfies OrderAction[]
 ).map((action) => ({ ...action, when: (order) => !isDraft(order) && action.when(order) }))
 
@@ -72,12 +85,24 @@ export const candidateMain: CandidateAction[] = [
 ]
 
 export const candidateMore: CandidateAction[] = [
-  { label: '匹配工作', when: whenCandidate(isValid, any(isOwn, passedOn, isSeekers)), open: ({ job }) => [`${candidates}/matchingWork`, { id: job }] },
+  {
+    label: '匹配工作',
+    when: whenCandidate(isValid, any(isOwn, passedOn, isSeekers)),
+    open: ({ job }) => [`${candidates}/matchingWork`, { id: job }],
+  },
   { label: '编辑信息', when: whenCandidate(isValid, any(isOwn, passedOn)), open: ({ id }) => [`${candidates}/editJeb`, { id }] },
-  { label: '简历确认书', when: whenCandidate(isValid, works), open: ({ id, name }) => [`${candidates}/jobConfirmation/jobConfirmation`, { id, name, type: 2 }] },
+  {
+    label: '简历确认书',
+    when: whenCandidate(isValid, works),
+    open: ({ id, name }) => [`${candidates}/jobConfirmation/jobConfirmation`, { id, name, type: 2 }],
+  },
   { label: '转移客源', when: whenCandidate(isValid, any(isAgentsOwn, under())), open: ({ id }) => pass(1, id, { set: 'zhuanyi' }) },
   { label: '共享客源', when: whenCandidate(isValid, works), open: ({ id }) => pass(1, id, { set: 'gongxiang', yes_no: 2 }) },
   { label: '取消共享客源', when: whenCandidate(isValid, works), open: ({ id }) => pass(1, id, { set: 'gongxiang', yes_no: 1 }) },
   { label: '转为无效', when: whenCandidate(isValid, any(isAgentsOwn, passedOn)), step: 'invalidate' },
-  { label: '转为有效', when: whenCandidate((record) => !isValid(record), any(isAgentsOwn, passedOn)), open: ({ id }) => [`${candidates}/editJeb`, { id, type: 'wuxiao' }] },
+  {
+    label: '转为有效',
+    when: whenCandidate((record) => !isValid(record), any(isAgentsOwn, passedOn)),
+    open: ({ id }) => [`${candidates}/editJeb`, { id, type: 'wuxiao' }],
+  },
 ]

@@ -28,7 +28,8 @@ const duplicates: Duplicates<Known> = {
   open: ({ id }) => [candidateList.details, { id, type: 3 }],
 }
 
-const option = (type: RecruitConfigType, field: string, label: string, marked = false) => entry(stated(type), field, label, { placeholder: `请选择${label}`, marked })
+const option = (type: RecruitConfigType, field: string, label: string, marked = false) =>
+  entry(stated(type), field, label, { placeholder: `请选择${label}`, marked })
 
 /** A resume with what the office adds. Only the service can refuse a candidate: often little is known at first. */
 export const candidateEntry = (editing: boolean): RecruiterEntry => ({
@@ -62,7 +63,11 @@ export const candidateEntry = (editing: boolean): RecruiterEntry => ({
       photos('images', '图片', { max: 1, marked: true }),
     ],
   },
-  follow: ({ record }) => watch(() => record.birthday as string | number, (born) => (record.age = born === '' ? '' : ageOf(born))),
+  follow: ({ record }) =>
+    watch(
+      () => record.birthday as string | number,
+      (born) => (record.age = born === '' ? '' : ageOf(born)),
+    ),
   load: async (id) => (await loadCandidate(id)) as unknown as FormRecord,
   endpoints: { add: 'api/zpqz/agent_add_resume', edit: 'api/zpqz/agent_edit_resume', revive: 'api/zpqz/agent_edit_resume_effective' },
   save: '确定',

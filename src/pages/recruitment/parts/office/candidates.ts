@@ -23,7 +23,8 @@ export interface CandidateRow extends ResumeRow {
   createtime: number
 }
 
-const shownTime = ({ w_show_time, createtime }: CandidateRow) => (Number(w_show_time) ? `展示时间:${timeText(w_show_time!)}` : `发布时间:${timeText(createtime)}`)
+const shownTime = ({ w_show_time, createtime }: CandidateRow) =>
+  Number(w_show_time) ? `展示时间:${timeText(w_show_time!)}` : `发布时间:${timeText(createtime)}`
 
 export const candidateCard = (row: CandidateRow): CardContent => ({
   picture: split(row.images)[0] ?? null,
@@ -40,7 +41,11 @@ export const candidateCard = (row: CandidateRow): CardContent => ({
 })
 
 /** The same where one is only chosen. */
-export const shortCard = (row: CandidateRow): CardContent => ({ picture: split(row.images)[0] ?? null, title: row.name, lines: [personText(row), row.job_name] })
+export const shortCard = (row: CandidateRow): CardContent => ({
+  picture: split(row.images)[0] ?? null,
+  title: row.name,
+  lines: [personText(row), row.job_name],
+})
 
 export const candidateList: RecordList<CandidateRow> = {
   url: 'api/zpqz/agent_get_resume',
@@ -52,7 +57,12 @@ export const candidateList: RecordList<CandidateRow> = {
   shared: { what: '人才信息', path: '/pages/recruitment/talentInformation/shareLook', picture: ({ images }) => split(images)[0] },
 }
 
-const fixed = (key: string, label: string, names: string): FilterRow => ({ kind: 'chips', key, label, options: names.split(' ').map((name, at) => ({ id: at + 1, name })) })
+const fixed = (key: string, label: string, names: string): FilterRow => ({
+  kind: 'chips',
+  key,
+  label,
+  options: names.split(' ').map((name, at) => ({ id: at + 1, name })),
+})
 
 const office = (): FilterRow[] => [
   chips('source_way', '来源方式', RecruitConfigType.sourceWay),
@@ -65,7 +75,12 @@ const office = (): FilterRow[] => [
 /** The columns of the talent market, with what only the office knows. */
 export const candidateFilters = (): FilterColumn[] => [
   ...wishColumns(),
-  { kind: 'rows', title: '筛选', check: ageGap, rows: [...personRows(RecruitConfigType.salary, RecruitConfigType.labourSalary), ...office()] },
+  {
+    kind: 'rows',
+    title: '筛选',
+    check: ageGap,
+    rows: [...personRows(RecruitConfigType.salary, RecruitConfigType.labourSalary), ...office()],
+  },
   recordSorts(),
 ]
 

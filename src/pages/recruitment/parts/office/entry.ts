@@ -39,4 +39,8 @@ export const sourceRows = [
 
 /** Without the fields that the record never had and nobody filled: what an agent may not see stays as it is. */
 export const withoutUnknown = (body: FormRecord, stored: FormRecord | undefined): FormRecord =>
-  stored ? Object.fromEntries(Object.entries(body).filter(([field, value]) => value !== '' || (stored[field] !== null && stored[field] !== undefined))) : body
+  stored
+    ? Object.fromEntries(
+        Object.entries(body).filter(([field, value]) => value !== '' || (stored[field] !== null && stored[field] !== undefined)),
+      )
+    : body

@@ -61,7 +61,9 @@ export const followUpEntry =
     return {
       heading: row.follow_object_name,
       createtime: row.createtime,
-      link: row.customer_name ? { name: row.customer_name, open: () => (Number(row[id]) ? open(route, { id: row[id], ...query }) : show(none)) } : undefined,
+      link: row.customer_name
+        ? { name: row.customer_name, open: () => (Number(row[id]) ? open(route, { id: row[id], ...query }) : show(none)) }
+        : undefined,
       lines: [
         row.content,
         row.follow_mode_name && `跟进方式：${row.follow_mode_name}`,

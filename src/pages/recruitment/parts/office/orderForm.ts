@@ -42,8 +42,14 @@ async function load(id: string): Promise<FormRecord> {
   const choices = ['jobtype_id', 'education', 'salary', 'sex', 'experience', 'jobtime']
   return {
     ...order,
-    ...Object.fromEntries(choices.flatMap((name) => [[name, order[`${name}_id`]], [`${name}_name`, order[name]]])),
-    ...{ job_id: order.id, age: order.age_id },
+    ...Object.fromEntries(
+      choices.flatMap((name) => [
+        [name, order[`${name}_id`]],
+        [`${name}_name`, order[name]],
+      ]),
+    ),
+    job_id: order.id,
+    age: order.age_id,
   }
 }
 
@@ -59,16 +65,44 @@ export function orderBody(record: FormRecord, mode: 'add' | 'edit' | 'revive', d
 export const orderEntry = (): RecruiterEntry => ({
   title: { add: '发布招聘', edit: '修改招聘信息' },
   record: {
-    ...{ type: JobKind.ordinary, title: '', recruit_name: '', recruit_company: '', recruit_phone: '', reserve_phone: '', jobtype_id: '', job_info: '' },
-    ...{ education: '', salary: '', sex: '', experience: '', age_min: '', age_max: '', jobnature: '', jobtime: '', job_time_a: '', job_time_b: '' },
-    ...{ job_start_time: '', job_end_time: '', address: userRegion(), number: '', endtime: '', images: '' },
+    type: JobKind.ordinary,
+    title: '',
+    recruit_name: '',
+    recruit_company: '',
+    recruit_phone: '',
+    reserve_phone: '',
+    jobtype_id: '',
+    job_info: '',
+    education: '',
+    salary: '',
+    sex: '',
+    experience: '',
+    age_min: '',
+    age_max: '',
+    jobnature: '',
+    jobtime: '',
+    job_time_a: '',
+    job_time_b: '',
+    job_start_time: '',
+    job_end_time: '',
+    address: userRegion(),
+    number: '',
+    endtime: '',
+    images: '',
     ...insideRecord,
     // Known of stored orders only
-    ...{ job_id: '', status: '', age: '' },
+    job_id: '',
+    status: '',
+    age: '',
   },
   sections: {
     核心信息: [
-      choice('type', '发布类型', [JobKind.ordinary, JobKind.labour].map((value) => ({ value, text: kindText(value) })), { marked: true }),
+      choice(
+        'type',
+        '发布类型',
+        [JobKind.ordinary, JobKind.labour].map((value) => ({ value, text: kindText(value) })),
+        { marked: true },
+      ),
       text('title', '标题', { placeholder: '请输入标题', max: 30, required: '请输入标题' }),
       text('recruit_name', '姓名', { required: '请输入姓名' }),
       text('recruit_company', '公司名称', { required: '请输入公司名称' }),
@@ -100,10 +134,13 @@ export const orderEntry = (): RecruiterEntry => ({
   },
   /** Each kind of job has pay ranges of its own. */
   follow: ({ record, names }) =>
-    watch(() => record.type, () => {
-      record.salary = ''
-      names.salary_name = ''
-    }),
+    watch(
+      () => record.type,
+      () => {
+        record.salary = ''
+        names.salary_name = ''
+      },
+    ),
   load,
   endpoints: { add: 'api/zpqz/agent_add_job', edit: 'api/zpqz/agent_edit_job', revive: 'api/zpqz/agent_edit_job_effective' },
   save: '保存',

@@ -78,7 +78,11 @@ export const orderList: RecordList<OrderRow> = {
 export function orderFilters(): (choice: Choice) => FilterColumn[] {
   const [jobType, , details] = jobFilters() as [FilterColumn, FilterColumn, FilterColumn]
   const { salary, labourSalary } = RecruitConfigType
-  const pays: Record<string, ReturnType<typeof choices>> = { 1: choices(salary), 2: choices(labourSalary), '': choices(salary, labourSalary) }
+  const pays: Record<string, ReturnType<typeof choices>> = {
+    1: choices(salary),
+    2: choices(labourSalary),
+    '': choices(salary, labourSalary),
+  }
   const kinds = [JobKind.ordinary, JobKind.labour].map((id) => ({ id, name: kindText(id) }))
   return ({ type = '' }) => [
     { kind: 'region', key: 'address', title: '地区' },

@@ -80,10 +80,17 @@ export interface ShareRules {
 
 export const noMoney = (value: unknown) => !(cents(value) > 0)
 export const moneyInput = { mode: 'money', max: 12 } as const
-export const money = (field: string, label: string, required: string): FormRow => decimal(field, label, { unit: '元', props: moneyInput, required, missing: noMoney })
+export const money = (field: string, label: string, required: string): FormRow =>
+  decimal(field, label, { unit: '元', props: moneyInput, required, missing: noMoney })
 
 export const payers = (label: string, rules: PayerRules, required?: string): FormRow =>
-  custom('payers', label, PayersField, { below: true, marked: true, props: { rules }, required, missing: (rows) => !(rows as Payer[]).length })
+  custom('payers', label, PayersField, {
+    below: true,
+    marked: true,
+    props: { rules },
+    required,
+    missing: (rows) => !(rows as Payer[]).length,
+  })
 
 export const shares = (label: string, rules: ShareRules, required?: string): FormRow =>
   custom('shares', label, SharesField, {
@@ -115,13 +122,19 @@ export const sharesByName = {
 /** One sentence for whatever a payment lacks, its remark too. */
 export const anyGap = (message: string) => ({ payer: message, amount: message, remark: message })
 
-export const rolesOf = async (draws: Promise<Draws>): Promise<Role[]> => ((await draws) as { name: string }[]).map(({ name }) => ({ id: name, name }))
+export const rolesOf = async (draws: Promise<Draws>): Promise<Role[]> =>
+  ((await draws) as { name: string }[]).map(({ name }) => ({ id: name, name }))
 
 export const sentByName = (fields: FormRecord, payers: object[], shares: Shares): FormRecord => ({
   ...fields,
   basic_information: JSON.stringify(payers),
   commission_information: JSON.stringify(
-    taken(shares).map(({ broker, amount, name }) => ({ commission_money: shares.total, commission_user: broker, commission_user_price: amount, type: name })),
+    taken(shares).map(({ broker, amount, name }) => ({
+      commission_money: shares.total,
+      commission_user: broker,
+      commission_user_price: amount,
+      type: name,
+    })),
   ),
 })
 

@@ -8,7 +8,19 @@ import { pick } from '@/platform/screens'
 import { noteLines } from '../lines'
 import { drawn, taken, type Draws, type Role } from '../shares'
 import { chooseColleague } from '../staff'
-import { byRole, mainRoles, money, noPeople, payers, remarks, roleType, shares, type DescribeNote, type PayerRules, type ShareRules } from './form'
+import {
+  byRole,
+  mainRoles,
+  money,
+  noPeople,
+  payers,
+  remarks,
+  roleType,
+  shares,
+  type DescribeNote,
+  type PayerRules,
+  type ShareRules,
+} from './form'
 
 const config = (type_id: number) => () => api.house.get_configtype<Option[]>({ type_id })
 
@@ -52,8 +64,16 @@ export const houseNote: DescribeNote = (note) => {
   }
   return {
     record: {
-      ...{ house_id: '', visitor_id: '', date_time: '', income_id: '', payment_type_id: '' },
-      ...{ deal_money: '', images: '', from_group: '', notes: '', ...noPeople() },
+      house_id: '',
+      visitor_id: '',
+      date_time: '',
+      income_id: '',
+      payment_type_id: '',
+      deal_money: '',
+      images: '',
+      from_group: '',
+      notes: '',
+      ...noPeople(),
     },
     rows: [
       day('date_time', '收款日期', { minutes: true, required: '请选择收款日期' }),
@@ -71,11 +91,24 @@ export const houseNote: DescribeNote = (note) => {
     done: '添加成功',
     sent: ({ payers, shares, ...fields }) => ({
       ...fields,
-      payment: JSON.stringify(payers.map(({ side, payer, matter, amount, remark }) => ({ type: side, detail_id: payer, matter_id: matter, money: amount, notes: remark }))),
+      payment: JSON.stringify(
+        payers.map(({ side, payer, matter, amount, remark }) => ({
+          type: side,
+          detail_id: payer,
+          matter_id: matter,
+          money: amount,
+          notes: remark,
+        })),
+      ),
       draw: JSON.stringify(
         taken(shares).map((share) => ({
-          ...{ type: roleType(share), broker_id: share.broker, nickname: share.nickname, draw: Number(share.amount) },
-          ...{ money: shares.total, faIndex: share.group, income_id: fields.income_id },
+          type: roleType(share),
+          broker_id: share.broker,
+          nickname: share.nickname,
+          draw: Number(share.amount),
+          money: shares.total,
+          faIndex: share.group,
+          income_id: fields.income_id,
           ...(roleType(share) === 4 && { add_type_id: share.role, name: share.name, index: share.at - 3 }),
         })),
       ),

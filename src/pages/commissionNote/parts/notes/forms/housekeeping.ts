@@ -27,7 +27,13 @@ export const housekeepingNote: DescribeNote = (note) => {
     const screen = wanted === 'worker' || kind() === worker.contact ? 'workList2' : 'workList'
     const row = await pick<OfficeRow>(`/pages/Jcommission/${screen}`, { type: kind() })
     if (row && screen === 'workList2') note().jz_user ||= String(row.publisher_name)
-    return row && { id: row.id, name: shown === 'title' ? beside(String(row.title || row.service_type || ''), String(row.publisher_name)) : String(row.publisher_name) }
+    return (
+      row && {
+        id: row.id,
+        name:
+          shown === 'title' ? beside(String(row.title || row.service_type || ''), String(row.publisher_name)) : String(row.publisher_name),
+      }
+    )
   }
 
   const paying: PayerRules = {
@@ -52,7 +58,20 @@ export const housekeepingNote: DescribeNote = (note) => {
     person: picker('broker', '提成人员', staff('api/jzs/storeList')),
   }
   return {
-    record: { time: '', type: '', custom_id: '', visitor_id: '', jz_user: '', income_id: '', income_id_name: '', pay_type: '', price: '', images: '', notes: undefined, ...noPeople() },
+    record: {
+      time: '',
+      type: '',
+      custom_id: '',
+      visitor_id: '',
+      jz_user: '',
+      income_id: '',
+      income_id_name: '',
+      pay_type: '',
+      price: '',
+      images: '',
+      notes: undefined,
+      ...noPeople(),
+    },
     rows: [
       day('time', '收款日期', { required: '请选择收款日期' }),
       picker('type', '类型', kinds, { required: '请选择类型' }),
@@ -75,8 +94,11 @@ export const housekeepingNote: DescribeNote = (note) => {
       sentByName(
         { ...fields, income_id: undefined, income_id_name: undefined, pay_types: fields.income_id_name },
         payers.map(({ side, payer, payer_name, amount, remark }) => ({
-          ...{ type: isJob() ? side : 0, payment_user: payer, payment_name: payer_name },
-          ...{ payment_price: amount, payment_notes: remark },
+          type: isJob() ? side : 0,
+          payment_user: payer,
+          payment_name: payer_name,
+          payment_price: amount,
+          payment_notes: remark,
         })),
         shares,
       ),

@@ -27,7 +27,18 @@ const sharing: ShareRules = {
 }
 
 export const installNote: DescribeNote = () => ({
-  record: { custom_id: '', time: '', jz_user_name: '', pay_types: '', pay_type: '', price: '', jz_company_id: '', images: '', notes: undefined, ...noPeople() },
+  record: {
+    custom_id: '',
+    time: '',
+    jz_user_name: '',
+    pay_types: '',
+    pay_type: '',
+    price: '',
+    jz_company_id: '',
+    images: '',
+    notes: undefined,
+    ...noPeople(),
+  },
   rows: [
     day('time', '收款日期', { minutes: true, required: '请选择收款日期' }),
     record('custom_id', '服务对象', chooseCustomer, { required: '请选择服务对象' }),
@@ -41,5 +52,9 @@ export const installNote: DescribeNote = () => ({
   ],
   done: '添加成功',
   sent: ({ payers, shares, ...fields }) =>
-    sentByName(fields, payers.map(({ payer, amount, remark }) => ({ payment_user: payer, payment_price: amount, payment_notes: remark })), shares),
+    sentByName(
+      fields,
+      payers.map(({ payer, amount, remark }) => ({ payment_user: payer, payment_price: amount, payment_notes: remark })),
+      shares,
+    ),
 })

@@ -17,10 +17,25 @@ const paying: PayerRules = {
   sides: ['男方', '女方'],
   choose: chooseCustomer,
 }
-const sharing: ShareRules = { ...sharesByName, roles: () => rolesOf(draws(1)), draws, person: picker('broker', '提成人员', staff('api/hy/storeList')) }
+const sharing: ShareRules = {
+  ...sharesByName,
+  roles: () => rolesOf(draws(1)),
+  draws,
+  person: picker('broker', '提成人员', staff('api/hy/storeList')),
+}
 
 export const marriageNote: DescribeNote = () => ({
-  record: { time: '', custom_id_man: '', custom_id_woman: '', pay_types: '婚姻服务', pay_type: '', price: '', images: '', notes: undefined, ...noPeople() },
+  record: {
+    time: '',
+    custom_id_man: '',
+    custom_id_woman: '',
+    pay_types: '婚姻服务',
+    pay_type: '',
+    price: '',
+    images: '',
+    notes: undefined,
+    ...noPeople(),
+  },
   rows: [
     day('time', '收款日期', { required: '请选择收款日期' }),
     record('custom_id_man', '男方', () => chooseCustomer(1), { required: '请选择男方' }),
@@ -37,7 +52,13 @@ export const marriageNote: DescribeNote = () => ({
   sent: ({ payers, shares, ...fields }) =>
     sentByName(
       fields,
-      payers.map(({ side, payer, payer_name, amount, remark }) => ({ type: side, payment_user: payer, payment_name: payer_name, payment_price: amount, payment_notes: remark })),
+      payers.map(({ side, payer, payer_name, amount, remark }) => ({
+        type: side,
+        payment_user: payer,
+        payment_name: payer_name,
+        payment_price: amount,
+        payment_notes: remark,
+      })),
       shares,
     ),
 })

@@ -4,7 +4,19 @@ import { entries, RecruitConfigType } from '@/pages/recruitment/parts/dictionari
 import { chooseCandidate, chooseOrder } from '@/pages/recruitment/parts/office/pickers'
 import { taken, type Draws } from '../shares'
 import { chooseColleague } from '../staff'
-import { byRole, mainRoles, money, noPeople, payers, remarks, roleType, shares, type DescribeNote, type PayerRules, type ShareRules } from './form'
+import {
+  byRole,
+  mainRoles,
+  money,
+  noPeople,
+  payers,
+  remarks,
+  roleType,
+  shares,
+  type DescribeNote,
+  type PayerRules,
+  type ShareRules,
+} from './form'
 
 const { income, payMethod, payMatter, commissionRole } = RecruitConfigType
 const customer = chooseOrder('recruit_name')
@@ -36,8 +48,18 @@ export const recruitmentNote: DescribeNote = (note) => {
   void api.get_admin_store_config<{ id: number } | null>().then((terms) => (note().admin_storeconfig_id = terms?.id ?? ''))
   return {
     record: {
-      ...{ job_id: '', customer_resume_id: '', date_time: '', income_id: '', payment_type_id: '', salary: '' },
-      ...{ images: '', job_endtime: '', remind_time: '', notes: '', admin_storeconfig_id: '', ...noPeople() },
+      job_id: '',
+      customer_resume_id: '',
+      date_time: '',
+      income_id: '',
+      payment_type_id: '',
+      salary: '',
+      images: '',
+      job_endtime: '',
+      remind_time: '',
+      notes: '',
+      admin_storeconfig_id: '',
+      ...noPeople(),
     },
     rows: [
       day('date_time', '交款日期', { required: '请选择交款日期' }),
@@ -56,10 +78,21 @@ export const recruitmentNote: DescribeNote = (note) => {
     done: '添加成功',
     sent: ({ payers, shares, ...fields }) => ({
       ...fields,
-      payment: JSON.stringify(payers.map(({ side, payer, matter, amount, remark }) => ({ type: side, customer_id: payer, matter_id: matter, money: amount, notes: remark }))),
+      payment: JSON.stringify(
+        payers.map(({ side, payer, matter, amount, remark }) => ({
+          type: side,
+          customer_id: payer,
+          matter_id: matter,
+          money: amount,
+          notes: remark,
+        })),
+      ),
       draw: JSON.stringify(
         taken(shares).map((share) => ({
-          ...{ money: shares.total, type: roleType(share), broker_id: share.broker, draw: share.amount },
+          money: shares.total,
+          type: roleType(share),
+          broker_id: share.broker,
+          draw: share.amount,
           ...(roleType(share) === 4 && { add_type_id: share.role, add_type_name: share.name }),
         })),
       ),
