@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs'
 import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
 
@@ -24,6 +25,66 @@ const layers = rooms.slice(1).map((room, at) => ({
   },
 }))
 
+/** Which areas may import from which. What two other areas share belongs in a kit. */
+const mayImport = {
+  // A back office uses its own public side.
+  houseBroker: ['house', 'Housekeeping', 'recruitment'], // also lists the letters of these lines
+  matchmaker: ['marriage'],
+  maintenance: ['install'],
+  // Twins on one set of parts.
+  renovation: ['party'],
+  editInformation: ['my'],
+  // Screens that show the records of other lines.
+  Acommission: ['maintenance'],
+  Hcommission: ['matchmaker'],
+  Jcommission: ['Housekeeping'],
+  commissionNote: ['Housekeeping'],
+  Collection: ['house'],
+  home: ['house', 'Housekeeping', 'recruitment'],
+  my: ['install', 'recruitment'],
+}
+
+const folders = ['pages', 'pageMy'].flatMap((root) => readdirSync(`src/${root}`).map((area) => ({ root, area })))
+
+const areas = folders.map(({ root, area }) => ({
+  files: [`src/${root}/${area}/**/*.{ts,vue}`],
+  ignores: ['**/*.test.ts'],
+  rules: {
+    'no-restricted-imports': [
+      'error',
+      {
+        patterns: [
+          {
+            regex: `^(@/|(\\.\\./)+)(pages/|pageMy/)?(${folders
+              .map((other) => other.area)
+              .filter((other) => other !== area && !mayImport[area]?.includes(other))
+              .join('|')})/`,
+            caseSensitive: true,
+            message: `${area} may not import from this area: move what they share into a kit, or see mayImport in eslint.config.js.`,
+          },
+        ],
+      },
+    ],
+  },
+}))
+
+const standIn = {
+  files: ['service/**/*.ts'],
+  rules: {
+    'no-restricted-imports': [
+      'error',
+      {
+        patterns: [
+          {
+            regex: '^@/(?!api/(types|endpoints)$|utils/(dates|location)$|platform/wechat$)|/src/',
+            message: 'The stand-in examines the app, so it writes its own paths, numbers and tables.',
+          },
+        ],
+      },
+    ],
+  },
+}
+
 const phone = [
   'window',
   'document',
@@ -39,7 +100,7 @@ const phone = [
 ]
 
 export default ts.config(
-  { ignores: ['dist', 'node_modules', 'test-results'] },
+  { ignores: ['dist', 'node_modules', 'test-results', 'scratch'] },
   ...ts.configs.recommended,
   ...vue.configs['flat/essential'],
   { files: ['**/*.vue'], languageOptions: { parserOptions: { parser: ts.parser } } },
@@ -62,4 +123,6 @@ export default ts.config(
     },
   },
   ...layers,
+  ...areas,
+  standIn,
 )

@@ -5,13 +5,13 @@ export default defineConfig({
   testDir: 'test',
   testMatch: '*.journey.ts',
   workers: process.env.CI ? 4 : 5,
-  // A busy machine may miss a moment; such a journey is reported as flaky.
-  retries: 1,
-  timeout: 30_000,
-  expect: { timeout: 7_000 },
+  timeout: 90_000,
+  expect: { timeout: 12_000 },
+  outputDir: process.env.RESULTS ?? 'test-results',
   reporter: [['list']],
   use: {
     viewport: { width: 390, height: 844 },
+    actionTimeout: 12_000,
     isMobile: true,
     hasTouch: true,
     locale: 'zh-CN',

@@ -24,6 +24,19 @@ const inline: Plugin = {
   },
 }
 
+/** The control kit has a font of 25 kB inside its style sheet. As a file of its own it loads only where one of its icons shows. */
+const iconFontApart: Plugin = {
+  name: 'icon-font-apart',
+  apply: 'build',
+  enforce: 'pre',
+  transform(css, id) {
+    const [sources, font] = (/vant.es.icon.index\.css/.test(id) && /src:url\(data:font\/woff2[^,]*,([^)]+)\)[^}]*/.exec(css)) || []
+    if (!sources || !font) return null
+    this.emitFile({ type: 'asset', fileName: 'assets/icons.woff2', source: Buffer.from(font, 'base64') })
+    return css.replace(sources, 'src:url(/assets/icons.woff2)')
+  },
+}
+
 /** The map kit and what can't be without it. */
 const maps = /leaflet|MapView|LiveMap|pages[\\/](house[\\/]map|mapScheduling)[\\/]/
 const areaOf = (id: string) => /src[\\/](?:pages|pageMy)[\\/](\w+)/.exec(id)?.[1]
@@ -35,6 +48,7 @@ export default defineConfig({
   plugins: [
     vue(),
     inline,
+    iconFontApart,
     icons({ compiler: 'vue3', scale: 1 }),
     // <van-field> and its style come with their use; the app's own components are imported by name.
     components({ dirs: [], dts: false, resolvers: [VantResolver()] }),

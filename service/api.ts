@@ -1,15 +1,15 @@
 import { readdirSync } from 'node:fs'
 import type { IncomingMessage } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
-import type { Handler } from './app'
-import { Answer, Refusal, refuse, type Caller, type Endpoint, type Fields } from './endpoint'
+import type { Middleware } from './app'
+import { Answer, Refusal, refuse, type Caller, type Handler, type Fields, type Handlers } from './endpoint'
 import { byToken } from './users'
 
 /** Every endpoint, by its path: all that the files in `areas` export. */
-const endpoints = new Map<string, Endpoint>()
+const endpoints = new Map<string, Handler>()
 const areas = new URL('areas/', import.meta.url)
 for (const file of readdirSync(areas).filter((name) => !name.includes('.test.'))) {
-  const exported = (await import(new URL(file, areas).href)) as { endpoints: Record<string, Endpoint> }
+  const exported = (await import(new URL(file, areas).href)) as { endpoints: Handlers }
   for (const [path, endpoint] of Object.entries(exported.endpoints)) {
     if (endpoints.has(path)) throw new Error(`${path} is answered twice, the second time in ${file}`)
     endpoints.set(path, endpoint)
@@ -41,7 +41,7 @@ async function fieldsOf(request: IncomingMessage, query: URLSearchParams): Promi
   return { ...Object.fromEntries(query), ...(body ? (JSON.parse(body) as Fields) : {}) }
 }
 
-export const answerApi: Handler = async (request, response) => {
+export const answerApi: Middleware = async (request, response) => {
   const url = new URL(request.url ?? '/', `http://${request.headers.host}`)
   const path = url.pathname.slice(1)
   if (!path.startsWith('api/')) return false
@@ -65,14 +65,14 @@ export const answerApi: Handler = async (request, response) => {
     if (!(cause instanceof Refusal)) throw cause
     reply = { code: cause.code, msg: cause.message, data: cause.data }
   }
-  response.writeHead(200, { 'content-type': 'application/json' })
+  response.writeHead(200, { 'content-type': 'application/json', ...(!endpoints.has(path) && { 'x-unknown-endpoint': '1' }) })
   response.end(JSON.stringify(reply))
   return true
 }
 
 /** Hands the calls on to a real service, so that the app needs no other address. */
 export const forwardApi =
-  (service: string): Handler =>
+  (service: string): Middleware =>
   async (request, response) => {
     if (!request.url?.startsWith('/api/')) return false
     const { token, 'content-type': type } = request.headers

@@ -4,7 +4,7 @@ import { extname, join, normalize } from 'node:path'
 import { gzipSync } from 'node:zlib'
 
 /** Answers a request or leaves it to the next handler. */
-export type Handler = (request: IncomingMessage, response: ServerResponse) => boolean | Promise<boolean>
+export type Middleware = (request: IncomingMessage, response: ServerResponse) => boolean | Promise<boolean>
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -20,7 +20,7 @@ const built = process.env.DIST ?? 'dist'
 const packed = new Map<string, Buffer>()
 
 /** The app itself: the built files, or Vite with live reload. */
-export async function serveApp(live: boolean, server: Server): Promise<Handler> {
+export async function serveApp(live: boolean, server: Server): Promise<Middleware> {
   if (live) {
     const { createServer } = await import('vite')
     const vite = await createServer({ server: { middlewareMode: true, hmr: { server } }, appType: 'spa' })

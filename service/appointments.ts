@@ -1,4 +1,4 @@
-import { keepingKinds } from '@/pages/Housekeeping/parts/kinds'
+import { keepingKinds } from './keeping/kinds'
 import { days, now, Table } from './records'
 import { refuse } from './endpoint'
 import { districts } from './house/places'

@@ -1,3 +1,4 @@
+import type { Endpoint } from '@/api/endpoints'
 import type { User } from './users'
 
 /** What a request carries; GET fields arrive as text. */
@@ -13,7 +14,9 @@ export interface Caller {
 }
 
 /** Gives the `data` of the reply. Refuses by throwing a `Refusal`. */
-export type Endpoint = (fields: Fields, caller: Caller) => unknown
+export type Handler = (fields: Fields, caller: Caller) => unknown
+
+export type Handlers = Partial<Record<Endpoint, Handler>>
 
 export class Refusal extends Error {
   constructor(
@@ -39,4 +42,5 @@ export class Answer {
 
 export const text = (value: unknown): string => (value === undefined || value === null ? '' : String(value))
 export const number = (value: unknown): number => Number(value) || 0
-export const ids = (value: unknown): number[] => text(value).split(',').filter(Boolean).map(Number)
+export const split = (value: unknown): string[] => text(value).split(',').filter(Boolean)
+export const ids = (value: unknown): number[] => split(value).map(Number)

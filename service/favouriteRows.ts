@@ -1,5 +1,5 @@
 import { IndustryId } from '@/api/types'
-import { keptKind } from '@/pages/Housekeeping/parts/kinds'
+import { keptKind } from './keeping/kinds'
 import type { Favourite } from './favourites'
 import { offices } from './house/directories'
 import { listings, shownListing } from './house/listings'

@@ -1,6 +1,6 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import { answerApi, forwardApi } from './api'
-import { serveApp, type Handler } from './app'
+import { serveApp, type Middleware } from './app'
 import { servePlatforms } from './platforms'
 import { acceptSockets } from './notices'
 import { samples } from './users'
@@ -11,7 +11,7 @@ const realService = process.env.SERVICE_URL
 
 const server = createServer()
 const app = await serveApp(live, server)
-const steps: Handler[] = [realService ? forwardApi(realService) : answerApi, servePlatforms, app]
+const steps: Middleware[] = [realService ? forwardApi(realService) : answerApi, servePlatforms, app]
 
 server.on('request', async (request: IncomingMessage, response: ServerResponse) => {
   try {

@@ -1,4 +1,4 @@
-import type { Handler } from './app'
+import type { Middleware } from './app'
 import { communities, districts, roads } from './house/places'
 
 /**
@@ -201,7 +201,7 @@ function geocode(query: URLSearchParams) {
 const picture = { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' }
 
 /** Tiles, pictures of a place, and the geocoder. */
-export const serveMaps: Handler = (request, response) => {
+export const serveMaps: Middleware = (request, response) => {
   const { pathname, searchParams } = new URL(request.url ?? '/', 'http://maps')
   const tile = /^\/map\/tile\/(\d+)\/(\d+)\/(\d+)\.svg$/.exec(pathname)
   if (tile) {

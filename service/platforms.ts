@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import { areaList } from '@vant/area-data'
 import type { Region } from '@/utils/location'
-import type { Handler } from './app'
+import type { Middleware } from './app'
 import { settle } from './orders'
 import { serveMaps } from './maps'
 import { drawPicture } from './pictures'
@@ -32,7 +32,7 @@ function regionTree(): Region[] {
 
 const svg = { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=3600', 'access-control-allow-origin': '*' }
 
-export const servePlatforms: Handler = async (request, response) => {
+export const servePlatforms: Middleware = async (request, response) => {
   const url = new URL(request.url ?? '/', 'http://platform')
   const path = url.pathname
 

@@ -4,9 +4,9 @@
  * `bar` screens show the app's title bar with this title, `own` screens draw a bar of their own,
  * `tab` screens stand in the tab bar and are reached by switching tabs only.
  */
-export interface RouteEntry {
+export interface RouteEntry<Path extends string = string> {
   /** Without a leading slash, letter case included: `pages/house/secondHand/details`. */
-  path: string
+  path: Path
   /** Shown in the title bar of a `bar` screen and in the browser's tab; a screen may replace it. */
   title: string
   /** The app draws the title bar; otherwise the screen places a `TitleBar` or a header of its own. */
@@ -20,14 +20,14 @@ export interface RouteEntry {
 
 type Settings = Partial<Pick<RouteEntry, 'pullDown' | 'reachBottom'>>
 
-function entry(path: string, title: string, bar: boolean, tab: boolean, settings: Settings): RouteEntry {
+function row<Path extends string>(path: Path, title: string, bar: boolean, tab: boolean, settings: Settings): RouteEntry<Path> {
   return { path, title, bar, tab, pullDown: false, reachBottom: 50, ...settings }
 }
-const bar = (path: string, title: string, settings: Settings = {}) => entry(path, title, true, false, settings)
-const own = (path: string, title = '', settings: Settings = {}) => entry(path, title, false, false, settings)
-const tab = (path: string, title: string, settings: Settings = {}) => entry(path, title, false, true, settings)
+const bar = <Path extends string>(path: Path, title: string, settings: Settings = {}) => row(path, title, true, false, settings)
+const own = <Path extends string>(path: Path, title = '', settings: Settings = {}) => row(path, title, false, false, settings)
+const tab = <Path extends string>(path: Path, title: string, settings: Settings = {}) => row(path, title, false, true, settings)
 
-export const routes: readonly RouteEntry[] = [
+export const routes = [
   // The shell: tabs, login, messages, workbench, own account
   tab('pages/home/home', '首页', { pullDown: true }),
   own('pages/login/login', '登录'),
@@ -39,7 +39,7 @@ export const routes: readonly RouteEntry[] = [
   own('pages/mapScheduling/mapScheduling', '地图调度'),
   own('pages/mapScheduling/mapNvue', '地图调度'),
   own('pages/my/bondMoney', '保证金'),
-  entry('pages/message/message', '消息中心', true, true, {}),
+  row('pages/message/message', '消息中心', true, true, {}),
   bar('pages/datastatistics/datastatistics', '数据统计'),
   bar('pages/my/MyPublishing', '我的发布'),
   bar('pages/my/MySubscribe', '我的预约'),
@@ -374,6 +374,9 @@ export const routes: readonly RouteEntry[] = [
   own('pages/renovation/activity_detail'),
   bar('pages/renovation/shareLook', '分享页面'),
 ]
+
+/** What a link names: `/pages/house/secondHand/details`. Always written whole, so that a search and the compiler find it. */
+export type Route = `/${(typeof routes)[number]['path']}`
 
 /** The screen that the app starts with. */
 export const entryPath = 'pages/home/home'

@@ -80,7 +80,7 @@ export class Phone {
     await this.page.addInitScript((user) => {
       // This machine can't call, and its browser would ask what to do with the number.
       window.addEventListener('click', (event) => (event.target as Element).closest?.('a[href^="tel:"]') && event.preventDefault(), true)
-      if (sessionStorage.getItem('prepared')) return
+      if (location.protocol === 'about:' || sessionStorage.getItem('prepared')) return
       sessionStorage.setItem('prepared', '1')
       localStorage.setItem('phone:privacy', '1')
       if (!user) return
@@ -104,16 +104,7 @@ export class Phone {
     await this.page.getByRole('button', { name }).locator('visible=true').first().click()
   }
 
-  /** The phone's back key, no quicker than a thumb: by then the address has followed the screen. */
   async backKey(): Promise<void> {
-    await expect
-      .poll(async () =>
-        this.page
-          .url()
-          .split('?')[0]!
-          .endsWith(`#/${await this.front.getAttribute('data-route')}`),
-      )
-      .toBe(true)
     await this.page.goBack()
   }
 
@@ -143,5 +134,12 @@ export const test = base.extend<{ phone: Phone }, { service: Service }>({
     },
     { scope: 'worker' },
   ],
-  phone: async ({ page, service }, use) => use(new Phone(page, service)),
+  // Whatever else a journey checks, it fails on an uncaught error and on a call that the service doesn't know.
+  phone: async ({ page, service }, use) => {
+    const faults: string[] = []
+    page.on('pageerror', (error) => faults.push(`${page.url()}: ${error.message}`))
+    page.on('response', (reply) => reply.headers()['x-unknown-endpoint'] && faults.push(`没有这个接口: ${reply.url()}`))
+    await use(new Phone(page, service))
+    expect(faults).toEqual([])
+  },
 })

@@ -1,10 +1,11 @@
-// Measures the built app beside a bare page with the same controls, on a CPU slowed four times.
+// Measures the built app beside a bare page with the same controls, as a phone on a mobile network meets them.
 import { execFileSync } from 'node:child_process'
 import { chromium, type CDPSession, type Page } from '@playwright/test'
 import { freePort, lengthenListings, Service } from './app'
 
 const slowed = 4
-const runs = 11
+const network = { offline: false, latency: 150, downloadThroughput: 1_600_000 / 8, uploadThroughput: 750_000 / 8 }
+const runs = 7
 
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
 
@@ -53,6 +54,7 @@ const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floo
 interface Figures {
   bytes: number
   home: number
+  area: number
   tap: number
 }
 
@@ -62,20 +64,18 @@ async function visit(service: Service, tapped: { ready?: string; name: string; s
   let bytes = 0
   const wanted = new Set<string>()
   await devtools.send('Network.enable')
+  await devtools.send('Network.emulateNetworkConditions', network)
   devtools.on('Network.responseReceived', ({ requestId, type }) => ['Script', 'Stylesheet'].includes(type) && wanted.add(requestId))
   devtools.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => wanted.has(requestId) && (bytes += encodedDataLength))
   await page.goto(service.origin, { waitUntil: 'commit' })
   const home = await untilSeen(page, '.record-card')
   const loaded = bytes
   await page.waitForTimeout(1500)
-  if (tapped.ready) {
-    await page.getByRole('button', { name: tapped.ready }).click()
-    await page.getByRole('button', { name: tapped.name, exact: true }).waitFor()
-    await page.waitForTimeout(800)
-  }
+  const area = tapped.ready ? await untilSeen(page, '[data-route="pages/house/house"] .record-card', tapped.ready) : 0
+  if (area) await page.waitForTimeout(1500)
   const tap = await untilSeen(page, tapped.shows, tapped.name)
   await page.context().close()
-  return { bytes: loaded, home, tap }
+  return { bytes: loaded, home, area, tap }
 }
 
 /** The app and the bare page by turns, so that a busy minute of the machine meets both. */
@@ -90,7 +90,7 @@ async function compare(): Promise<[ours: Figures, theirs: Figures]> {
   }
   const medians = (all: Figures[]) => {
     const of = (key: keyof Figures) => median(all.map((figures) => figures[key]))
-    return { bytes: of('bytes'), home: of('home'), tap: of('tap') }
+    return { bytes: of('bytes'), home: of('home'), area: of('area'), tap: of('tap') }
   }
   return [medians(ours), medians(theirs)]
 }
@@ -196,29 +196,30 @@ try {
   const row = (label: string, value: string, other = '', ratio = '', aim = '') =>
     console.log([label.padEnd(44), value.padStart(10), other.padStart(10), ratio.padStart(7), aim].join('  '))
   const times = (a: number, b: number) => (a / b).toFixed(2)
-  console.log(`\nCPU slowed ${slowed}x, median of ${runs} first visits\n`)
+  console.log(`\nCPU slowed ${slowed}x, ${network.latency} ms of latency at 1.6 Mbit/s, median of ${runs} first visits\n`)
   row('', 'app', 'bare page', 'ratio', 'aim')
   row(
     'script and style until the home tab stands',
     `${(ours.bytes / 1000).toFixed(1)} kB`,
     `${(theirs.bytes / 1000).toFixed(1)} kB`,
     times(ours.bytes, theirs.bytes),
-    '110 kB',
+    '85 kB',
   )
   row(
     'until the home tab shows its content',
     `${ours.home.toFixed(0)} ms`,
     `${theirs.home.toFixed(0)} ms`,
     times(ours.home, theirs.home),
-    'ratio 1.5',
+    'ratio 1.2',
   )
   row(
     "from a tap to the next screen's content",
     `${ours.tap.toFixed(0)} ms`,
     `${theirs.tap.toFixed(0)} ms`,
     times(ours.tap, theirs.tap),
-    'ratio 1.5',
+    'ratio 1.2',
   )
+  row('first tap into an area', `${ours.area.toFixed(0)} ms`, `${theirs.tap.toFixed(0)} ms`, times(ours.area, theirs.tap), 'ratio 2.5')
   row(
     'memory after 200 screens opened and left',
     `${heap.after.toFixed(1)} MB`,

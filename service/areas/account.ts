@@ -1,4 +1,4 @@
-import { Answer, Refusal, refuse, text, type Endpoint, type Fields } from '../endpoint'
+import { Answer, Refusal, refuse, text, type Fields, type Handlers } from '../endpoint'
 import { byMobile, register, startSession, users } from '../users'
 
 const smsCode = '1234'
@@ -30,7 +30,7 @@ const clauseText: Record<string, string> = {
 }
 
 /** Login, profile and memberships. */
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/common/captcha': ({ mobile }) => void (/^1\d{10}$/.test(text(mobile)) || refuse('手机号格式不正确')),
   'api/common/xieYiS': () => ({
     contents: clauses('欢迎使用禾岚平台。使用前请仔细阅读本协议。', '服务内容', '账号使用', '信息发布'),

@@ -1,6 +1,7 @@
+import type { Endpoint } from '@/api/endpoints'
 import { appointments, orderOf, Status, type Appointment } from '../appointments'
 import { demand, paged } from '../records'
-import { number, refuse, text, type Endpoint, type Fields } from '../endpoint'
+import { number, refuse, text, type Fields, type Handler, type Handlers } from '../endpoint'
 import { prepare } from '../orders'
 import type { User } from '../users'
 
@@ -27,7 +28,7 @@ const filters: Record<string, (status: number) => boolean> = {
 
 /** Both parties can start a visit; the one who waits can also say that the other broke the appointment. */
 const start =
-  (from: number, to: number, judge: number): Endpoint =>
+  (from: number, to: number, judge: number): Handler =>
   (fields, { who }) => {
     const order = own(fields, who(), number(fields.operator), from)
     const broken = number(fields.operator) === judge && number(fields.break_type) === 1
@@ -38,16 +39,16 @@ const start =
   }
 
 const move =
-  (side: number, from: number, to: number): Endpoint =>
+  (side: number, from: number, to: number): Handler =>
   (fields, { who }) =>
     void (own(fields, who(), side, from).status = to)
 
 /** The same life in both lines; they differ in names. */
 const line = (
   name: Appointment['line'],
-  { list, time, pay }: Record<'list' | 'time' | 'pay', string>,
+  { list, time, pay, ...steps }: Record<'list' | 'time' | 'pay' | 'cancel' | 'confirmStart' | 'start' | 'end' | 'confirmEnd', Endpoint>,
   show: (order: Appointment) => object,
-): Record<string, Endpoint> => ({
+): Record<string, Handler> => ({
   [list]: (fields, { who }) => {
     const side = number(fields.type) === provider ? 'provider' : 'customer'
     const matches = filters[text(fields.status)] ?? (() => true)
@@ -63,18 +64,40 @@ const line = (
     Object.assign(order, { day: text(fields.time), time_a: text(fields.time_a), time_b: text(fields.time_b) })
   },
   [pay]: ({ id }, { who }) => prepare(orderOf(appointments.get(id)), who()),
-  [`api/${name}/cancel_appointment`]: move(customer, Status.toStart, Status.cancelled),
-  [`api/${name}/confirm_start`]: start(Status.toStart, Status.toConfirm, provider),
-  [`api/${name}/service_start`]: start(Status.toConfirm, Status.running, customer),
-  [`api/${name}/service_end`]: move(provider, Status.running, Status.toEnd),
-  [`api/${name}/confirm_end`]: move(customer, Status.toEnd, Status.done),
+  [steps.cancel]: move(customer, Status.toStart, Status.cancelled),
+  [steps.confirmStart]: start(Status.toStart, Status.toConfirm, provider),
+  [steps.start]: start(Status.toConfirm, Status.running, customer),
+  [steps.end]: move(provider, Status.running, Status.toEnd),
+  [steps.confirmEnd]: move(customer, Status.toEnd, Status.done),
 })
 
-export const endpoints: Record<string, Endpoint> = {
-  ...line('jz', { list: 'api/jz/reservationMy', time: 'api/jz/reservationTimeEdit', pay: 'api/jz/YuYuePay' }, ({ day }) => ({ time: day })),
-  ...line('az', { list: 'api/az/myYuYue', time: 'api/az/myYuYueTimeEdit', pay: 'api/wxpay/installYuYue' }, ({ day, region }) => ({
-    time_name: day,
-    region_name: region,
-    region: undefined,
-  })),
+export const endpoints: Handlers = {
+  ...line(
+    'jz',
+    {
+      cancel: 'api/jz/cancel_appointment',
+      confirmStart: 'api/jz/confirm_start',
+      confirmEnd: 'api/jz/confirm_end',
+      start: 'api/jz/service_start',
+      end: 'api/jz/service_end',
+      list: 'api/jz/reservationMy',
+      time: 'api/jz/reservationTimeEdit',
+      pay: 'api/jz/YuYuePay',
+    },
+    ({ day }) => ({ time: day }),
+  ),
+  ...line(
+    'az',
+    {
+      cancel: 'api/az/cancel_appointment',
+      confirmStart: 'api/az/confirm_start',
+      confirmEnd: 'api/az/confirm_end',
+      start: 'api/az/service_start',
+      end: 'api/az/service_end',
+      list: 'api/az/myYuYue',
+      time: 'api/az/myYuYueTimeEdit',
+      pay: 'api/wxpay/installYuYue',
+    },
+    ({ day, region }) => ({ time_name: day, region_name: region, region: undefined }),
+  ),
 }

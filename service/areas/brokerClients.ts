@@ -1,5 +1,5 @@
 import { IndustryId } from '@/api/types'
-import { ids, number, refuse, text, type Caller, type Endpoint, type Fields } from '../endpoint'
+import { ids, number, refuse, text, type Caller, type Fields, type Handler, type Handlers } from '../endpoint'
 import {
   aboutClient,
   clientDetail,
@@ -47,7 +47,7 @@ const inTab = (fields: Fields, user: User) =>
   )
 
 const enter =
-  (visitor_type: 1 | 2): Endpoint =>
+  (visitor_type: 1 | 2): Handler =>
   (fields, { who }) => {
     const uid = who().id
     const client = clients.add({ ...saidOfClient(fields), uid, visitor_type, status: 3, disc_type: 3, createtime: now(), genjin_time: '' })
@@ -55,7 +55,7 @@ const enter =
     return client.id
   }
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/fwfwagent/get_visitor_list': (fields, { who }) => {
     const page = paged(findClients(inTab(fields, who()), fields), fields)
     return { ...page, data: page.data.map(clientRow) }

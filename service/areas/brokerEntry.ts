@@ -1,4 +1,4 @@
-import type { Endpoint } from '../endpoint'
+import type { Handler, Handlers } from '../endpoint'
 import { enter } from '../house/office'
 import { communities } from '../house/places'
 import { inRegion } from '../records'
@@ -6,11 +6,11 @@ import { inRegion } from '../records'
 /** Brokers enter the listings of their company. */
 
 const add =
-  (type: number): Endpoint =>
+  (type: number): Handler =>
   (fields, { who }) =>
     enter(fields, type, who()).id
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/fwfwagent/add_selling_house_agent': add(1),
   'api/fwfwagent/add_rent_house_agent': add(2),
   'api/fwfw/road_get_all_rqs': ({ region }) =>

@@ -1,5 +1,5 @@
 import { IndustryId } from '@/api/types'
-import { number, refuse, text, type Caller, type Endpoint, type Fields } from '../endpoint'
+import { number, refuse, text, type Caller, type Fields, type Handlers } from '../endpoint'
 import { discover } from '../house/discovery'
 import { rentUnits } from '../house/dictionaries'
 import { clientChanges, clients, followClient } from '../house/clients'
@@ -74,7 +74,7 @@ const required: Record<number, Record<string, 0 | 1>> = {
 
 const invalid = 6
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/fwfwagent/get_house_list_agent': (fields, { who }) => {
     const page = paged(found(fields, who()), fields)
     return { ...page, data: page.data.map(brokerRow) }

@@ -1,5 +1,5 @@
 import { IndustryId } from '@/api/types'
-import { number, refuse, text, type Caller, type Endpoint, type Fields } from '../endpoint'
+import { number, refuse, text, type Caller, type Fields, type Handlers } from '../endpoint'
 import { teamRecords, type TeamRecords } from '../house/office'
 import { tell } from '../messages'
 import { endShare, handOver, inScope, keeperOf, remind, share, shareTree, type OfficeRecord } from '../office'
@@ -29,7 +29,7 @@ const asked = ({ type, detail_id }: Fields, caller: Caller) =>
 const passed = ({ type, detail_id }: Fields, caller: Caller) =>
   found(number(type) === 1 ? teamRecords.client : teamRecords.listing, detail_id, caller)
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/fwfwagent/add_visit': (fields, caller) => {
     const { record, inform } = asked(fields, caller)
     inform([keeperOf(record)], `申请查看联系方式：${text(fields.message) || '未填写说明'}`)

@@ -1,16 +1,16 @@
-import { noteLineNames, noteLines } from '@/pages/commissionNote/parts/notes/lines'
+import { noteLineNames, noteLines } from '../commission/lines'
 import { details, groups, judge, listed, report, submitNote } from '../commission/notes'
 import '../commission/samples'
 import { drawConfig } from '../commission/settings'
-import type { Endpoint } from '../endpoint'
+import type { Handler, Handlers } from '../endpoint'
 import { clients } from '../house/clients'
 import { listings } from '../house/listings'
 import { paged } from '../records'
 
 /** Commission notes: every line has the same calls under names of its own. */
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   ...Object.fromEntries(
-    noteLineNames.flatMap((line): [string, Endpoint][] => {
+    noteLineNames.flatMap((line): [string, Handler][] => {
       const { calls } = noteLines[line]
       return [
         [calls.settings, (fields, { who }) => who() && drawConfig(line, fields)],

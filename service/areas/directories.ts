@@ -1,5 +1,5 @@
 import { IndustryId } from '@/api/types'
-import { number, refuse, text, type Endpoint, type Fields } from '../endpoint'
+import { number, refuse, text, type Fields, type Handlers } from '../endpoint'
 import { favouriteOf } from '../favourites'
 import { aboutCommunity, brokers, companies, matters, offices } from '../house/directories'
 import { shownListing, shownListings } from '../house/listings'
@@ -41,7 +41,7 @@ function communityRow({ id, name, road, position }: (typeof communities)[number]
   }
 }
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/fwfw/find_broker': (fields) =>
     paged(search(matching(narrowed(brokers.rows, fields), fields, ['service_type']), fields.keyword, ['nickname', 'name']), fields),
   'api/fwfw/helpme_find_house': (fields) => paged(search(narrowed(companies.rows, fields), fields.keyword, ['name']), fields),

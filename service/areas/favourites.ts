@@ -1,5 +1,5 @@
 import { IndustryId } from '@/api/types'
-import { ids, number, type Endpoint } from '../endpoint'
+import { ids, number, type Handler, type Handlers } from '../endpoint'
 import { jobKind, rowOf } from '../favouriteRows'
 import { addFavourite, favourites, removeFavourites, tellAgent, toggleFavourite, type Favourite } from '../favourites'
 import { listings } from '../house/listings'
@@ -8,13 +8,13 @@ import { paged } from '../records'
 import { users } from '../users'
 
 const toggle =
-  (industry: IndustryId): Endpoint =>
+  (industry: IndustryId): Handler =>
   ({ id, type }, { who }) =>
     toggleFavourite(who(), industry, id, type)
 
 /** The user's favourites of a line; `type` 0, or none, asks for every kind. */
 const list =
-  (industry: IndustryId, kindOf = ({ type }: Favourite) => type): Endpoint =>
+  (industry: IndustryId, kindOf = ({ type }: Favourite) => type): Handler =>
   (fields, { who }) => {
     const wanted = number(fields.type)
     const own = favourites.rows.filter((row) => row.uid === who().id && row.industry === industry && (!wanted || kindOf(row) === wanted))
@@ -34,7 +34,7 @@ const lines: IndustryId[][] = [
 ]
 
 /** Marking, listing and removing favourites, of every line. */
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/MY/add_collection': ({ industry_id, detail_id, type }, { who }) => {
     const industry = number(industry_id) as IndustryId
     tellAgent(who(), industry, detail_id, type)

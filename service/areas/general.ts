@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { depositAmounts, depositExplanation } from '../deposits'
-import { refuse, text, type Endpoint } from '../endpoint'
+import { refuse, text, type Handlers } from '../endpoint'
 import { picture } from '../pictures'
 import { keepFile } from '../storage'
 
@@ -19,7 +19,7 @@ const keepingBanners = [9, 10, 11, 15, 16, 17, 18, 19, 20]
 const cleaningOffer = '<h3>家务交给专业的人</h3><p>平台核验身份与健康证，先服务后付尾款。首次预约保洁，工具和清洁剂由师傅自带。</p>'
 
 /** Settings and texts that every area reads. */
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/index/oss_config': (_, { origin }) => ({ cdnurl: `${origin}/oss`, accessKeyId: 'stand-in', accessKeySecret: 'stand-in-secret' }),
   'api/common/uploadCopy': async ({ file }, { origin }) => {
     if (!(file instanceof File)) refuse('未上传文件')

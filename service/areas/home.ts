@@ -1,4 +1,4 @@
-import type { Endpoint } from '../endpoint'
+import type { Handlers } from '../endpoint'
 import { shownListing, shownListings } from '../house/listings'
 import { jobRow, publicJobs } from '../jobs/jobs'
 import { recommendation, recommendedKeeping } from '../keeping/shown'
@@ -6,7 +6,7 @@ import { inRegion, liesIn, paged } from '../records'
 
 /** The rows that the home tab recommends. */
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/fwfwagent/get_home_page_recommend': (fields) => paged(inRegion(shownListings(), fields.region), fields, shownListing),
   'api/zpqz/get_home_page_recommend': (fields) =>
     paged(

@@ -1,5 +1,5 @@
 import { IndustryId } from '@/api/types'
-import { ids, number, refuse, text, type Caller, type Endpoint } from '../endpoint'
+import { ids, number, refuse, text, type Caller, type Handlers } from '../endpoint'
 import { favouriteOf } from '../favourites'
 import { dictionary, propertyTypes } from '../house/dictionaries'
 import { discover } from '../house/discovery'
@@ -38,7 +38,7 @@ const favourite = ({ user }: Caller, detail: number, type: number) => {
 const favouriteTypes: Record<number, number> = { 1: 1, 2: 3, 3: 2 }
 const layoutFavourite = 6
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/fwfw/get_house_type': () => propertyTypes,
   'api/fwfw/get_configtype': ({ type_id }) => dictionary(number(type_id)),
   'api/fwfw/get_configtype_v2': ({ type_id }) => ids(type_id).map((id) => ({ id, list: dictionary(id) })),

@@ -1,4 +1,4 @@
-import { number, text, type Endpoint, type Fields } from '../endpoint'
+import { number, text, type Fields, type Handlers } from '../endpoint'
 import { communityOf, discover } from '../house/discovery'
 import { shownListing, shownListings, type Listing } from '../house/listings'
 import { communities, districts, roads, type Community } from '../house/places'
@@ -21,7 +21,7 @@ function found({ type, road_id, rq_id, ...fields }: Fields): Listing[] {
 
 const mean = (values: number[]) => (values.length ? (values.reduce((sum, value) => sum + value, 0) / values.length).toFixed(2) : '0.00')
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/fwfw/map_find_house_get_open_agent': () => districts.map(({ id, name, position }) => ({ id, name, position: position.join(',') })),
   'api/fwfw/map_find_house_get_message_all': (fields) => {
     const counts = new Map<Community | undefined, number>()

@@ -3,7 +3,7 @@ import { IndustryId } from '@/api/types'
 import { visitOf } from '../addresses'
 import { book } from '../appointments'
 import { credit } from '../deposits'
-import { number, refuse, text, type Caller, type Endpoint, type Fields } from '../endpoint'
+import { number, refuse, text, type Caller, type Fields, type Handlers } from '../endpoint'
 import { favouriteOf } from '../favourites'
 import {
   chosen,
@@ -137,7 +137,7 @@ const entered = (fields: Fields, draft: boolean) => {
 }
 const isDraft = ({ draft }: Fields) => number(draft) === 1
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/az/installList': (fields) =>
     text(fields.ids)
       ? paged(chosen(fields.ids).map(shownInstaller), { pageNum: 100 })

@@ -1,6 +1,6 @@
 import { IndustryId } from '@/api/types'
 import type { DisplayPlan } from '@/api/types'
-import { number, refuse, text, type Endpoint, type Fields } from '../endpoint'
+import { number, refuse, text, type Fields, type Handlers } from '../endpoint'
 import { favouriteOf } from '../favourites'
 import { agency, companies, companyOf, recruiterOf, register, review, shownCompany } from '../jobs/companies'
 import { jobDictionary, jobTypes } from '../jobs/dictionaries'
@@ -177,7 +177,7 @@ function companyRow(id: number) {
   }
 }
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/zpqz/get_configtype': ({ type_id }) => jobDictionary(number(type_id)),
   'api/zpqz/get_jobtype': ({ pid }) => (pid === undefined ? jobTypes : jobTypes.filter((type) => type.pid === number(pid))),
   'api/zpqz/get_news': (fields) =>

@@ -1,8 +1,8 @@
 import { IndustryId } from '@/api/types'
-import { keepingBy, keepingKinds, keepingNames, type KeepingKind, type KeepingName } from '@/pages/Housekeeping/parts/kinds'
+import { keepingBy, keepingKinds, keepingNames, type KeepingKind, type KeepingName } from '../keeping/kinds'
 import { addresses, ownAddress, visitOf } from '../addresses'
 import { book } from '../appointments'
-import { ids, number, refuse, text, type Endpoint, type Fields } from '../endpoint'
+import { ids, number, refuse, text, type Fields, type Handler, type Handlers } from '../endpoint'
 import { favouriteOf } from '../favourites'
 import { roads } from '../house/places'
 import {
@@ -76,7 +76,7 @@ const reading: Partial<Record<KeepingName, (fields: Fields) => Fields>> = {
 }
 
 const list =
-  (kind: KeepingName): Endpoint =>
+  (kind: KeepingName): Handler =>
   (asked) => {
     if (asked.ids) {
       const rows = ids(asked.ids).flatMap((id) => keeping[kind].find(id) ?? [])
@@ -102,7 +102,7 @@ const students = new Set<string>()
 const student = (user: User | undefined, id: unknown) => `${user?.id ?? 0}/${number(id)}`
 
 const details =
-  (kind: KeepingName): Endpoint =>
+  (kind: KeepingName): Handler =>
   ({ id }, { user }) => {
     const record = keeping[kind].find(id)
     const inside = user && (user.id === record?.uid || user.memberships.length > 0)
@@ -118,15 +118,13 @@ const details =
 
 /** Without a parent the first level; with one its children; with several all of theirs, by parent. */
 const branches =
-  (tree: Branch[]): Endpoint =>
+  (tree: Branch[]): Handler =>
   ({ pid }) => {
     const childs = (id: number) => tree.find((branch) => branch.id === id)?.childs ?? []
     const parents = ids(pid)
     if (!parents.some(Boolean)) return tree.map(({ id, name }) => ({ id, name }))
     return parents.length === 1 ? childs(parents[0]!) : Object.fromEntries(parents.map((id) => [id, childs(id)]))
   }
-const answers = (lists: Record<string, Entry[]>): Record<string, Endpoint> =>
-  Object.fromEntries(Object.entries(lists).map(([name, entries]) => [`api/jz/${name}`, () => entries]))
 
 // Addresses
 
@@ -139,11 +137,11 @@ function entered({ name, mobile, city, address }: Fields) {
 /** What a visit costs in advance. */
 const price = '50.00'
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   ...Object.fromEntries(
     keepingNames.flatMap((kind) => {
       const { list: public_, details: one }: KeepingKind = keepingKinds[kind]
-      return [[one.url, details(kind)] as const, [public_?.url ?? 'api/jz/nannyList', list(kind)] as const]
+      return [[one, details(kind)] as const, [public_ ?? 'api/jz/nannyList', list(kind)] as const]
     }),
   ),
 
@@ -153,20 +151,18 @@ export const endpoints: Record<string, Endpoint> = {
     number(type_id) === 5
       ? roads.filter(({ district }) => !region || district.region === text(region)).map(({ id, name }) => ({ id, name }))
       : (configTypes[number(type_id)] ?? refuse('没有这个选项类型')),
-  ...answers({
-    jzclean_info_commitment: commitments,
-    experience: experiences,
-    salary: salaries,
-    education: educations,
-    serviceTypeList: companyServices,
-    trainingSkillsList: courses,
-    movehouseType: movingTypes,
-    movehouseChe: vehicles,
-    movehouseTypeJ: movingSkills,
-    movehouseTypeC: movingCommitments,
-    recoveryTypeR: recyclingTypes,
-    recoveryTypeC: recyclingCommitments,
-  }),
+  'api/jz/jzclean_info_commitment': () => commitments,
+  'api/jz/experience': () => experiences,
+  'api/jz/salary': () => salaries,
+  'api/jz/education': () => educations,
+  'api/jz/serviceTypeList': () => companyServices,
+  'api/jz/trainingSkillsList': () => courses,
+  'api/jz/movehouseType': () => movingTypes,
+  'api/jz/movehouseChe': () => vehicles,
+  'api/jz/movehouseTypeJ': () => movingSkills,
+  'api/jz/movehouseTypeC': () => movingCommitments,
+  'api/jz/recoveryTypeR': () => recyclingTypes,
+  'api/jz/recoveryTypeC': () => recyclingCommitments,
   'api/jz/lockPhone': () => '400-820-1234',
 
   /** A call to the publisher is noted on the record. */

@@ -1,6 +1,7 @@
-import { keepingKinds } from '@/pages/Housekeeping/parts/kinds'
+import type { Endpoint } from '@/api/endpoints'
+import { keepingKinds } from '../keeping/kinds'
 import { IndustryId } from '@/api/types'
-import { ids, number, refuse, text, type Caller, type Endpoint, type Fields } from '../endpoint'
+import { ids, number, refuse, text, type Caller, type Fields, type Handler, type Handlers } from '../endpoint'
 import { districts, roads } from '../house/places'
 import { displays, tops } from '../house/publications'
 import { jobTypes } from '../keeping/dictionaries'
@@ -25,7 +26,7 @@ const wanted: Record<OfficeName, string> = {
   moving: 'region publisher_name publisher_phone service_type che_type fees mesure title',
 }
 const flags =
-  (kind: OfficeName): Endpoint =>
+  (kind: OfficeName): Handler =>
   ({ is_auth }) =>
     Object.fromEntries([...wanted[kind].split(' '), ...(number(is_auth) ? ['source'] : [])].map((field) => [field, 1]))
 
@@ -107,11 +108,11 @@ function publish(kind: OfficeName, record: KeepingRecord, owner: User, { is_entr
 }
 
 const add =
-  (kind: OfficeName): Endpoint =>
+  (kind: OfficeName): Handler =>
   (fields, { who }) =>
     publish(kind, keeping[kind].add({ ...fresh(kind, who().id), ...read(kind, fields) }), who(), fields)
 const edit =
-  (kind: OfficeName): Endpoint =>
+  (kind: OfficeName): Handler =>
   (fields, caller) => {
     const record = own(kind, fields.id, caller)
     Object.assign(record, read(kind, fields))
@@ -133,7 +134,7 @@ for (const kind of ['cleaning', 'job', 'worker', 'recycling', 'moving'] as const
 
 /** A draft stays with its writer; all else is for the company until it is shown outside. */
 const enter =
-  (kind: OfficeName): Endpoint =>
+  (kind: OfficeName): Handler =>
   (fields, { who }) => {
     const draft = number(fields.is_draft) === 1
     const { store_id } = who().memberships.find(({ id }) => id === line) ?? refuse('您不是家政顾问')
@@ -146,7 +147,7 @@ const enter =
     note(kind, record, who(), draft ? '存了草稿' : '录入了信息')
   }
 const change =
-  (kind: OfficeName): Endpoint =>
+  (kind: OfficeName): Handler =>
   (fields, caller) => {
     const record = ownRecord(kind, fields.id, caller)
     const draft = number(fields.is_draft) === 1
@@ -156,35 +157,41 @@ const change =
     note(kind, record, caller.who(), '修改了信息')
   }
 
-const forms: Record<OfficeName, { flags: string; add: string; edit: string; enter: string; change: string }> = {
+const forms: Record<OfficeName, Record<'flags' | 'add' | 'edit' | 'enter' | 'change', Endpoint>> = {
   cleaning: {
-    flags: 'jzcleaninfo_field_auth',
-    add: 'cleanInfoAdd',
-    edit: 'cleanInfoEdit',
-    enter: 'jz/cleanInfoAddS',
-    change: 'myCleanEdit',
+    flags: 'api/jz/jzcleaninfo_field_auth',
+    add: 'api/jz/cleanInfoAdd',
+    edit: 'api/jz/cleanInfoEdit',
+    enter: 'api/jz/cleanInfoAddS',
+    change: 'api/jzs/myCleanEdit',
   },
-  job: { flags: 'jzjob_field_auth', add: 'jobAdd', edit: 'jobEdit', enter: 'jz/jobAddS', change: 'myJobEdit' },
+  job: {
+    flags: 'api/jz/jzjob_field_auth',
+    add: 'api/jz/jobAdd',
+    edit: 'api/jz/jobEdit',
+    enter: 'api/jz/jobAddS',
+    change: 'api/jzs/myJobEdit',
+  },
   worker: {
-    flags: 'jzuser_field_auth',
-    add: 'housekeepingUser',
-    edit: 'housekeepinguserEdit',
-    enter: 'jzs/myHousekeepingAdd',
-    change: 'myHousekeepingEdit',
+    flags: 'api/jz/jzuser_field_auth',
+    add: 'api/jz/housekeepingUser',
+    edit: 'api/jz/housekeepinguserEdit',
+    enter: 'api/jzs/myHousekeepingAdd',
+    change: 'api/jzs/myHousekeepingEdit',
   },
   recycling: {
-    flags: 'jzrecovery_field_auth',
-    add: 'recoveryAdd',
-    edit: 'recoveryEdit',
-    enter: 'jzs/recoveryAddS',
-    change: 'myRecoveryEdit',
+    flags: 'api/jz/jzrecovery_field_auth',
+    add: 'api/jz/recoveryAdd',
+    edit: 'api/jz/recoveryEdit',
+    enter: 'api/jzs/recoveryAddS',
+    change: 'api/jzs/myRecoveryEdit',
   },
   moving: {
-    flags: 'jzmovehouse_field_auth',
-    add: 'moveHouseAdd',
-    edit: 'movehouseEdit',
-    enter: 'jzs/moveHouseAddS',
-    change: 'myMovehouseEdit',
+    flags: 'api/jz/jzmovehouse_field_auth',
+    add: 'api/jz/moveHouseAdd',
+    edit: 'api/jz/movehouseEdit',
+    enter: 'api/jzs/moveHouseAddS',
+    change: 'api/jzs/myMovehouseEdit',
   },
 }
 
@@ -192,14 +199,14 @@ const named = (names: string) => names.split(' ').map((name, at) => ({ id: at + 
 const nanny = (fields: Fields): Partial<KeepingRecord> =>
   Object.fromEntries(Object.entries(fields).filter(([field]) => !['id', 'uid', 'status'].includes(field)))
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   ...Object.fromEntries(
     (Object.keys(forms) as OfficeName[]).flatMap((kind) => [
-      [`api/jz/${forms[kind].flags}`, flags(kind)],
-      [`api/jz/${forms[kind].add}`, add(kind)],
-      [`api/jz/${forms[kind].edit}`, edit(kind)],
-      [`api/${forms[kind].enter}`, enter(kind)],
-      [`api/jzs/${forms[kind].change}`, change(kind)],
+      [forms[kind].flags, flags(kind)],
+      [forms[kind].add, add(kind)],
+      [forms[kind].edit, edit(kind)],
+      [forms[kind].enter, enter(kind)],
+      [forms[kind].change, change(kind)],
     ]),
   ),
 

@@ -1,6 +1,6 @@
 import { IndustryId } from '@/api/types'
-import { keepingKinds } from '@/pages/Housekeeping/parts/kinds'
-import { number, refuse, text, type Endpoint, type Fields } from '../endpoint'
+import { keepingKinds } from '../keeping/kinds'
+import { number, refuse, text, type Fields, type Handler, type Handlers } from '../endpoint'
 import { configTypes, nameOf } from '../keeping/dictionaries'
 import {
   aboutRecord,
@@ -47,20 +47,20 @@ const suits = (row: KeepingRecord, { sex, jobtime, age_min, age_max }: Fields) =
   (!row.age || (number(row.age) >= number(age_min) && number(row.age) <= (number(age_max) || 99)))
 
 const list =
-  (kind: OfficeName): Endpoint =>
+  (kind: OfficeName): Handler =>
   (fields, { who }) => {
     const found = inRegion(recordsIn(kind, fields.type, who()), fields.region).filter((row) => matches(row, fields) && suits(row, fields))
     const page = paged(sorted(search(found, fields.search, ['publisher_name', 'publisher_phone', 'code']), fields), fields)
     return { ...page, data: page.data.map((row) => officeRow(kind, row, who())) }
   }
 const details =
-  (kind: OfficeName): Endpoint =>
+  (kind: OfficeName): Handler =>
   ({ id }, caller) =>
     officeDetail(kind, officeRecord(kind, id, caller), caller.who())
 
 /** Workers who do what a job asks for, or the jobs that ask for what a worker does. */
 const matched =
-  (given: OfficeName, field: string, wanted: OfficeName): Endpoint =>
+  (given: OfficeName, field: string, wanted: OfficeName): Handler =>
   (fields, caller) => {
     const { service_type } = officeRecord(given, fields[field], caller)
     const rows = recordsIn(wanted, fields.status, caller.who()).filter((row) => row.service_type === service_type)
@@ -69,13 +69,13 @@ const matched =
   }
 
 const followUpOn =
-  (kind: Exclude<OfficeName, 'worker'>): Endpoint =>
+  (kind: Exclude<OfficeName, 'worker'>): Handler =>
   (fields, caller) => {
     const service = officeRecord(kind, fields.detail_id ?? fields.jzjob_id, caller).id
     followUp(kind, { service, visitor: fields.visitor_id && officeRecord('worker', fields.visitor_id, caller).id }, fields, caller.who())
   }
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/jzs/myJobList': list('job'),
   'api/jzs/myCleanList': list('cleaning'),
   'api/jzs/myRecoveryList': list('recycling'),

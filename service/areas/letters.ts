@@ -1,5 +1,5 @@
 import { IndustryId } from '@/api/types'
-import { number, refuse, text, type Endpoint, type Fields } from '../endpoint'
+import { number, refuse, text, type Fields, type Handlers } from '../endpoint'
 import { clients, suits } from '../house/clients'
 import { dictionary, nameOf } from '../house/dictionaries'
 import { listings, type Listing } from '../house/listings'
@@ -43,7 +43,7 @@ const sign = (fields: Fields, listing: Listing, user: User) => {
   })
 }
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/fwfwagent/get_standards_declarations': ({ config_id }) => ({ text: termsOf(config_id) }),
   'api/fwfwagent/add_confirm_show_house': (fields, caller) => {
     demand(fields, {

@@ -1,5 +1,4 @@
-import { MatchStatus } from '@/pages/marriage/parts/profiles'
-import { number, refuse, text, type Caller, type Endpoint, type Fields } from '../endpoint'
+import { number, refuse, text, type Caller, type Fields, type Handlers } from '../endpoint'
 import { writeLetter } from '../letters'
 import { about, changes, contacts, customer, customerDetail, customers, line, note, recommend, recommendationsOf } from '../marriage/office'
 import * as members from '../marriage/profiles'
@@ -11,6 +10,7 @@ import {
   enter,
   found,
   isPublic,
+  MatchStatus,
   occupations,
   ownProfile,
   profiles,
@@ -89,7 +89,7 @@ function own(id: unknown, caller: Caller): Profile {
 }
 const stateOf = ({ draft }: Fields): number => (number(draft) === 1 ? MatchStatus.draft : MatchStatus.public)
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/hy/marriageList': (fields) => {
     const rows = text(fields.ids)
       ? members.chosen(fields.ids)

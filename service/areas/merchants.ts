@@ -1,6 +1,6 @@
 import { IndustryId } from '@/api/types'
 import { dateText } from '@/utils/dates'
-import { ids, number, refuse, text, type Endpoint, type Fields } from '../endpoint'
+import { ids, number, refuse, text, type Fields, type Handler, type Handlers } from '../endpoint'
 import { favouriteOf } from '../favourites'
 import { evaluations, evaluationsOf, join, joined, offerIn, offersOf, participations } from '../merchants/offers'
 import { brands, merchants, merchantTags, merchantTrades, promises, suppliers, supplyTrades } from '../merchants/shops'
@@ -9,12 +9,12 @@ import { days, demand, inRegion, matching, now, paged, search } from '../records
 import { picture } from '../pictures'
 
 const named =
-  (names: readonly string[]): Endpoint =>
+  (names: readonly string[]): Handler =>
   () =>
     names.map((name, at) => ({ id: at + 1, name }))
 const kept = (...record: Parameters<typeof favouriteOf>): number => (favouriteOf(...record) ? 1 : 0)
 const banner =
-  (from: number): Endpoint =>
+  (from: number): Handler =>
   () => [{ images: [1, 2, 3].map((more) => picture('banner', from + more)) }]
 
 /** Parts of the day, by an hour that lies in them. */
@@ -45,7 +45,7 @@ const foundSuppliers = (fields: Fields) =>
   ).filter(({ region }) => !text(fields.city) || region.split('/').includes(text(fields.city)))
 
 /** The two directories of merchants, with what people join there and say of it. */
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/ch/eatIndustry': named(merchantTrades),
   'api/ch/eatTag': named(merchantTags),
   'api/ch/eatTime': named(Object.keys(partsOfDay)),

@@ -1,11 +1,11 @@
-import type { Endpoint } from '../endpoint'
+import type { Handler, Handlers } from '../endpoint'
 import { read, unread, type Message, type MessageGroup } from '../messages'
 import { markRead } from '../notices'
 import { paged } from '../records'
 import { timeText } from '@/utils/dates'
 
 const list =
-  (group: MessageGroup, shown = (message: Message): object => message): Endpoint =>
+  (group: MessageGroup, shown = (message: Message): object => message): Handler =>
   (fields, { who }) => {
     const page = paged(read(who().id, group), fields)
     return { ...page, data: page.data.map(shown) }
@@ -13,7 +13,7 @@ const list =
 const notice = (message: Message) => ({ ...message, createtime: timeText(message.createtime) })
 
 /** The message centre and its lists. */
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/Messages/msgSystem': (_, { user }) => {
     if (user) markRead(user.id)
     return { title: user ? `${user.nickname || '您好'}，欢迎回到禾岚平台` : '欢迎来到禾岚平台，登录后查看您的消息' }

@@ -1,5 +1,5 @@
 import { timeText } from '@/utils/dates'
-import { refuse, text, type Endpoint } from '../endpoint'
+import { refuse, text, type Handlers } from '../endpoint'
 import { openOrder, orders } from '../orders'
 import { picture } from '../pictures'
 import { days, demand, matching, now, paged } from '../records'
@@ -40,7 +40,7 @@ function changeMobile(user: User, mobile: string, captcha: unknown): void {
 }
 
 /** A user's own corner: profile, password, invitations, spending. */
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/my/get_user_images': ({ reason }, { who }) => {
     const { id, avatar, nickname, mobile, hy_look_num } = who()
     if (reason) deletions.set(id, text(reason))

@@ -1,5 +1,5 @@
 import { credit, depositAmounts, depositOf } from '../deposits'
-import { number, refuse, text, type Endpoint } from '../endpoint'
+import { number, refuse, text, type Handlers } from '../endpoint'
 import { byNumber, openOrder, orderFor, orders, prepare } from '../orders'
 
 /** Payments of orders, whoever opened them. */
@@ -7,7 +7,7 @@ import { byNumber, openOrder, orderFor, orders, prepare } from '../orders'
 const releaseOrder = ({ id, type }: Record<string, unknown>) => orderFor(`release/${text(type)}/${text(id)}`)
 openOrder({ uid: 1, title: '日常保洁上门 展示30天', money: '30.00', subject: 'release/1/1', paid: () => undefined })
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/wxpay/fwPay': ({ order_no }, { who }) => prepare(byNumber(order_no), who()),
   'api/wxpay/installPay': ({ order_no }, { who }) => prepare(byNumber(order_no), who()),
   'api/wxpay/hyUser': ({ id }, { who }) => prepare(orders.find(id), who()),

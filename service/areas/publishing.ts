@@ -1,4 +1,4 @@
-import { number, refuse, text, type Endpoint, type Fields } from '../endpoint'
+import { number, refuse, text, type Fields, type Handler, type Handlers } from '../endpoint'
 import { nameOf, propertyTypes, rentUnits } from '../house/dictionaries'
 import { listings, shownListing, type Listing } from '../house/listings'
 import { communities, districts, roads } from '../house/places'
@@ -48,7 +48,7 @@ function said(fields: Fields, type: number) {
 }
 
 const add =
-  (type: number): Endpoint =>
+  (type: number): Handler =>
   (fields, { who }) => {
     const owner = who()
     const listing = {
@@ -81,7 +81,7 @@ for (const [at, listing] of samples.entries()) {
   listing.contacts = ['13600010002', '13700030004'].slice(0, at % 3).map((phone) => ({ phone, createtime: now() }))
 }
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/index/tem_hide': () => ({ show_top: true }),
   'api/fwfw/get_publish_config': ({ type }) => (number(type) === 2 ? tops : displays),
   'api/fwfwagent/visitorUnits': () => rentUnits,

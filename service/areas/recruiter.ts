@@ -1,5 +1,5 @@
 import { IndustryId } from '@/api/types'
-import { ids, number, refuse, text, type Endpoint, type Fields } from '../endpoint'
+import { ids, number, refuse, text, type Fields, type Handler, type Handlers } from '../endpoint'
 import { foundJobs, jobRow, jobs, type Job } from '../jobs/jobs'
 import * as office from '../jobs/office'
 import { candidate, kindOf, note, order, orders, OrderStatus } from '../jobs/office'
@@ -58,17 +58,17 @@ function foundCandidates(fields: Fields, user: User): Resume[] {
     )
   return sorted(foundResumes(rows, fields), fields)
 }
-const candidatePage: Endpoint = (fields, { who }) => {
+const candidatePage: Handler = (fields, { who }) => {
   const page = paged(foundCandidates(fields, who()), fields)
   return { ...page, data: page.data.map(office.candidateRow) }
 }
 
 /** A candidate whom the company keeps itself. */
-function keptCandidate(id: unknown, caller: Parameters<Endpoint>[1]): Resume {
+function keptCandidate(id: unknown, caller: Parameters<Handler>[1]): Resume {
   const resume = candidate.get(id, caller)
   return resume.type === 2 ? resume : refuse('这是求职者自己的简历，不能修改')
 }
-function editCandidate({ id, ...fields }: Fields, caller: Parameters<Endpoint>[1]): Resume {
+function editCandidate({ id, ...fields }: Fields, caller: Parameters<Handler>[1]): Resume {
   const resume = keptCandidate(id, caller)
   Object.assign(resume, office.candidateFields(fields, resume), { is_open: resume.is_open })
   note('resume', resume, caller.who(), '修改了人才信息')
@@ -77,7 +77,7 @@ function editCandidate({ id, ...fields }: Fields, caller: Parameters<Endpoint>[1
 
 const revived = { noavail_cause: '', noavail_notes: '' }
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/zpqz/agent_get_job': (fields, { who }) => {
     const page = paged(foundOrders(fields, who()), fields)
     return { ...page, data: page.data.map(office.orderRow) }

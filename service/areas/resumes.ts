@@ -1,4 +1,4 @@
-import { number, refuse, type Endpoint } from '../endpoint'
+import { number, refuse, type Handlers } from '../endpoint'
 import { jobs } from '../jobs/jobs'
 import { addOwnResume, foundResumes, ownResume, resumeFields, resumes, shownResume, type Resume } from '../jobs/resumes'
 import { keeperOf } from '../office'
@@ -30,7 +30,7 @@ const isOpenTo = ({ type, uid, is_open }: Resume, user: User | undefined): boole
 const asked = { name: '请输入姓名', sex: '请选择性别', from_where: '请选择地址', job: '请选择求职意向', phone: '请输入手机号' }
 
 /** Resumes: one's own, and the market of the public ones with their paid numbers. */
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/zpqz/get_my_resume': ({ uid }, { who }) => {
     const own = who().id === number(uid) ? ownResume(uid) : undefined
     return own ? { ...shownResume(own), phone: own.phone, uid: own.uid } : null

@@ -1,5 +1,5 @@
 import { IndustryId } from '@/api/types'
-import { number, refuse, text, type Endpoint, type Fields } from '../endpoint'
+import { number, refuse, text, type Fields, type Handlers } from '../endpoint'
 import { favouriteOf } from '../favourites'
 import { listings, type Listing } from '../house/listings'
 import { own, publish } from '../house/publications'
@@ -43,7 +43,7 @@ const order = (rows: Listing[], direction: unknown): Listing[] =>
 // The sample owner has one that waits for its fee.
 for (const row of transfers()) if (row.status === 0) publish(Object.assign(row, { show_buy_id: 2 }), users.get(row.uid))
 
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   /** 1 takes the payment step out of the app. */
   'api/common/hiddens': () => 0,
   'api/fwfw/store_transfer_list': (fields) => {

@@ -1,11 +1,11 @@
 import { IndustryId } from '@/api/types'
 import { Dice } from '../random'
-import { number, text, type Endpoint, type Fields } from '../endpoint'
+import { number, text, type Fields, type Handler, type Handlers } from '../endpoint'
 import { colleaguesOf, colleagueTree } from '../office'
 
 /** The people of the caller's company in one line; the lines name the search differently. */
 const company =
-  (line: IndustryId): Endpoint =>
+  (line: IndustryId): Handler =>
   ({ searchName, search: words, keyword }, { who }) =>
     colleagueTree(colleaguesOf(who(), line), searchName ?? words ?? keyword)
 
@@ -36,7 +36,7 @@ function figures({ user_id, start, end }: Fields) {
 }
 
 /** The company: its people, what they did, and where they are. */
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/fwfwagent/get_whole_company_fwfw': company(IndustryId.house),
   'api/zpqz/get_whole_company_zpqz': company(IndustryId.recruitment),
   'api/jzs/storeList': company(IndustryId.housekeeping),

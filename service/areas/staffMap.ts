@@ -1,4 +1,4 @@
-import { number, type Endpoint } from '../endpoint'
+import { number, type Handlers } from '../endpoint'
 import { roads } from '../house/places'
 import { picture } from '../pictures'
 import { users } from '../users'
@@ -15,7 +15,7 @@ const others = ['黄嘉欣', '梁家豪', '吴晓彤', '何俊杰', ''].map((nic
 })
 
 /** Where the people of a business line are. */
-export const endpoints: Record<string, Endpoint> = {
+export const endpoints: Handlers = {
   'api/my/get_position': ({ industry_id }, { who }) => {
     const line = number(industry_id)
     if (!who().memberships.some(({ id }) => id === line)) return []

@@ -1,5 +1,5 @@
 import { IndustryId } from '@/api/types'
-import { noteLines, NoteStatus, type NoteLineName } from '@/pages/commissionNote/parts/notes/lines'
+import { noteLines, NoteStatus, type NoteLineName } from './lines'
 import { dateText, timeText } from '@/utils/dates'
 import { number, refuse, text, type Caller, type Fields } from '../endpoint'
 import { clients } from '../house/clients'

@@ -1,5 +1,5 @@
 import { IndustryId } from '@/api/types'
-import { NoteStatus, type NoteLineName } from '@/pages/commissionNote/parts/notes/lines'
+import { NoteStatus, type NoteLineName } from './lines'
 import type { Fields } from '../endpoint'
 import { clients } from '../house/clients'
 import { dictionary } from '../house/dictionaries'

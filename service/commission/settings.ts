@@ -1,4 +1,4 @@
-import type { NoteLineName } from '@/pages/commissionNote/parts/notes/lines'
+import type { NoteLineName } from './lines'
 import { number, type Fields } from '../endpoint'
 import { dictionary, nameOf as houseName } from '../house/dictionaries'
 import { jobDictionary } from '../jobs/dictionaries'

@@ -1,6 +1,5 @@
-import { split } from '@/utils/text'
 import { depositOf } from '../deposits'
-import { ids, number, text, type Fields } from '../endpoint'
+import { ids, number, split, text, type Fields } from '../endpoint'
 import { districts, roads } from '../house/places'
 import { keeperOf, type OfficeRecord } from '../office'
 import { picture } from '../pictures'

@@ -1,6 +1,5 @@
 import { IndustryId } from '@/api/types'
-import { split } from '@/utils/text'
-import { number, refuse, text, type Caller, type Fields } from '../endpoint'
+import { number, refuse, split, text, type Caller, type Fields } from '../endpoint'
 import { tell } from '../messages'
 import { demandRight, inScope, keeperOf } from '../office'
 import { Dice } from '../random'

@@ -1,5 +1,5 @@
 import { IndustryId } from '@/api/types'
-import { keepingKinds } from '@/pages/Housekeeping/parts/kinds'
+import { keepingKinds } from './kinds'
 import { number, refuse, text, type Caller, type Fields } from '../endpoint'
 import { tell } from '../messages'
 import { colleaguesOf, demandRight, inScope, keeperOf, mayWorkOn } from '../office'

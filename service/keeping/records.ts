@@ -1,4 +1,4 @@
-import type { KeepingName } from '@/pages/Housekeeping/parts/kinds'
+import type { KeepingName } from './kinds'
 import { districts, roads } from '../house/places'
 import type { OfficeRecord } from '../office'
 import { picture, pictures } from '../pictures'

@@ -1,4 +1,4 @@
-import { keepingKinds, keepingNames, type KeepingKind, type KeepingName } from '@/pages/Housekeeping/parts/kinds'
+import { keepingKinds, keepingNames, type KeepingKind, type KeepingName } from './kinds'
 import { depositOf } from '../deposits'
 import { keeping, shownKeeping, type KeepingRecord } from './records'
 

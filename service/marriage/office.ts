@@ -1,12 +1,11 @@
 import { IndustryId } from '@/api/types'
-import { MatchStatus } from '@/pages/marriage/parts/profiles'
 import { number, refuse, text, type Caller, type Fields } from '../endpoint'
 import type { News } from '../messages'
 import { inScope, keeperOf } from '../office'
 import { Dice } from '../random'
 import { days, now, Table } from '../records'
 import { users, type User } from '../users'
-import { customerRow, dictionaries, profiles, type Profile } from './profiles'
+import { customerRow, dictionaries, MatchStatus, profiles, type Profile } from './profiles'
 
 /** The records of a matchmaking company, and what its people did with them. */
 

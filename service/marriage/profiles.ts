@@ -1,12 +1,12 @@
-import { MatchStatus } from '@/pages/marriage/parts/profiles'
-import { split } from '@/utils/text'
-import { ids, number, text, type Fields } from '../endpoint'
+import { ids, number, split, text, type Fields } from '../endpoint'
 import { districts } from '../house/places'
 import { keeperOf, type OfficeRecord } from '../office'
 import { picture } from '../pictures'
 import { Dice } from '../random'
 import { days, matching, now, search, Table, without } from '../records'
 import { users, type User } from '../users'
+
+export const MatchStatus = { internal: 0, public: 1, draft: 2, invalid: 3 } as const
 
 /** Who looks for a partner, and for whom: published by the member, or kept by a company's matchmakers. */
 export interface Profile extends OfficeRecord {

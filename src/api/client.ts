@@ -1,3 +1,4 @@
+import type { DescribedEndpoint, Endpoint, EndpointWithQuery, Replies } from './endpoints'
 import { sendRequest, type Fields } from './request'
 import type { ReplyEnvelope } from './types'
 
@@ -7,146 +8,146 @@ type Call = <T = unknown>(fields?: Fields) => Promise<T>
 type EnvelopeCall = <T = unknown>(fields?: Fields) => Promise<ReplyEnvelope<T>>
 
 const envelope =
-  (url: string): EnvelopeCall =>
+  (url: Endpoint): EnvelopeCall =>
   <T>(data?: Fields) =>
     sendRequest<T>({ url, method: 'POST', data })
 
 const call =
-  (url: string, method = 'POST'): Call =>
+  (url: Endpoint | EndpointWithQuery, method = 'POST'): Call =>
   async <T>(data?: Fields) =>
     (await sendRequest<T>({ url, method, data })).data
 
-/** Calls whose path is a folder and their own name. */
-function named<Name extends string>(folder: string, names: readonly Name[]): Record<Name, Call> {
-  return Object.fromEntries(names.map((name) => [name, call(folder + name)])) as Record<Name, Call>
-}
-
 /** POSTs to any endpoint that has no name here. */
-export const beCurrent = <T = unknown>(url: string, fields?: Fields): Promise<T> => call(url)<T>(fields)
+export function beCurrent<E extends DescribedEndpoint>(url: E, fields?: Fields): Promise<Replies[E]>
+export function beCurrent<T = unknown>(url: Endpoint | EndpointWithQuery, fields?: Fields): Promise<T>
+export function beCurrent(url: Endpoint | EndpointWithQuery, fields?: Fields): Promise<unknown> {
+  return call(url)(fields)
+}
 /** GETs from any endpoint that has no name here. */
-export const beCurrents = <T = unknown>(url: string, fields?: Fields): Promise<T> => call(url, 'GET')<T>(fields)
+export const beCurrents = <T = unknown>(url: Endpoint, fields?: Fields): Promise<T> => call(url, 'GET')<T>(fields)
 
 /** The house line: public listings, dictionaries, roads and communities, map search. */
 const house = {
-  ...named('api/fwfw/', [
-    'get_configtype',
-    'get_configtype_v2',
-    'get_house_type',
-    'store_transfer_add',
-    'service_hall_detail',
-    'service_hall_contactnow',
-    'get_publish_config',
-    'get_rq_detail',
-    'add_selling_house',
-    'house_list_wx',
-    'map_find_house_get_open_agent',
-    'road_get_all_rq',
-    'add_rent_house',
-    'service_hall_release',
-    'get_service_hall_type',
-    'store_transfer_set_my_del',
-    'map_find_house_get_message',
-    'store_transfer_get_my_edit',
-    'map_find_house_get_message_all',
-    'get_house_phone',
-    'get_house_phone_show',
-    'user_del_house',
-    'get_house_detail',
-    'user_edit_house',
-    'store_transfer_get_my_detail',
-  ]),
-  ...named('api/fwfwagent/', ['obtainUserAddress', 'visitorUnits', 'get_all_road_agent', 'add_commission_q']),
+  get_configtype: call('api/fwfw/get_configtype'),
+  get_configtype_v2: call('api/fwfw/get_configtype_v2'),
+  get_house_type: call('api/fwfw/get_house_type'),
+  store_transfer_add: call('api/fwfw/store_transfer_add'),
+  service_hall_detail: call('api/fwfw/service_hall_detail'),
+  service_hall_contactnow: call('api/fwfw/service_hall_contactnow'),
+  get_publish_config: call('api/fwfw/get_publish_config'),
+  get_rq_detail: call('api/fwfw/get_rq_detail'),
+  add_selling_house: call('api/fwfw/add_selling_house'),
+  house_list_wx: call('api/fwfw/house_list_wx'),
+  map_find_house_get_open_agent: call('api/fwfw/map_find_house_get_open_agent'),
+  road_get_all_rq: call('api/fwfw/road_get_all_rq'),
+  add_rent_house: call('api/fwfw/add_rent_house'),
+  service_hall_release: call('api/fwfw/service_hall_release'),
+  get_service_hall_type: call('api/fwfw/get_service_hall_type'),
+  store_transfer_set_my_del: call('api/fwfw/store_transfer_set_my_del'),
+  map_find_house_get_message: call('api/fwfw/map_find_house_get_message'),
+  store_transfer_get_my_edit: call('api/fwfw/store_transfer_get_my_edit'),
+  map_find_house_get_message_all: call('api/fwfw/map_find_house_get_message_all'),
+  get_house_phone: call('api/fwfw/get_house_phone'),
+  get_house_phone_show: call('api/fwfw/get_house_phone_show'),
+  user_del_house: call('api/fwfw/user_del_house'),
+  get_house_detail: call('api/fwfw/get_house_detail'),
+  user_edit_house: call('api/fwfw/user_edit_house'),
+  store_transfer_get_my_detail: call('api/fwfw/store_transfer_get_my_detail'),
+  obtainUserAddress: call('api/fwfwagent/obtainUserAddress'),
+  visitorUnits: call('api/fwfwagent/visitorUnits'),
+  get_all_road_agent: call('api/fwfwagent/get_all_road_agent'),
+  add_commission_q: call('api/fwfwagent/add_commission_q'),
   fw_share: call('api/fwfwagent/fwShare'),
   publisher_fwList: call('api/fwfw/publisherFwList'),
 }
 
 /** The recruitment line. */
-const recruit = named('api/zpqz/', [
+const recruit = {
   // Job board for job seekers
-  'get_recommend_list',
-  'get_news',
-  'get_jobtype',
-  'get_configtype',
-  'get_job',
-  'get_job_w',
-  'get_job_detail_share',
-  'get_job_detail',
-  'contact_now',
-  'is_sign_up',
-  'signup_contact',
+  get_recommend_list: call('api/zpqz/get_recommend_list'),
+  get_news: call('api/zpqz/get_news'),
+  get_jobtype: call('api/zpqz/get_jobtype'),
+  get_configtype: call('api/zpqz/get_configtype'),
+  get_job: call('api/zpqz/get_job'),
+  get_job_w: call('api/zpqz/get_job_w'),
+  get_job_detail_share: call('api/zpqz/get_job_detail_share'),
+  get_job_detail: call('api/zpqz/get_job_detail'),
+  contact_now: call('api/zpqz/contact_now'),
+  is_sign_up: call('api/zpqz/is_sign_up'),
+  signup_contact: call('api/zpqz/signup_contact'),
   // Employers, their company and job ads
-  'get_store',
-  'add_store',
-  'uid_is_store',
-  'edit_store',
-  'get_store_detail',
-  'user_add_job',
-  'user_get_job',
-  'user_edit_job',
-  'user_set_status',
-  'user_show_signup',
-  'get_publishjob_config',
+  get_store: call('api/zpqz/get_store'),
+  add_store: call('api/zpqz/add_store'),
+  uid_is_store: call('api/zpqz/uid_is_store'),
+  edit_store: call('api/zpqz/edit_store'),
+  get_store_detail: call('api/zpqz/get_store_detail'),
+  user_add_job: call('api/zpqz/user_add_job'),
+  user_get_job: call('api/zpqz/user_get_job'),
+  user_edit_job: call('api/zpqz/user_edit_job'),
+  user_set_status: call('api/zpqz/user_set_status'),
+  user_show_signup: call('api/zpqz/user_show_signup'),
+  get_publishjob_config: call('api/zpqz/get_publishjob_config'),
   // Resumes and the talent market
-  'get_my_resume',
-  'add_resume',
-  'edit_resume',
-  'get_resume',
-  'get_resume_detail',
-  'get_showphone_config',
-  'get_showphone_number',
-  'show_phone',
+  get_my_resume: call('api/zpqz/get_my_resume'),
+  add_resume: call('api/zpqz/add_resume'),
+  edit_resume: call('api/zpqz/edit_resume'),
+  get_resume: call('api/zpqz/get_resume'),
+  get_resume_detail: call('api/zpqz/get_resume_detail'),
+  get_showphone_config: call('api/zpqz/get_showphone_config'),
+  get_showphone_number: call('api/zpqz/get_showphone_number'),
+  show_phone: call('api/zpqz/show_phone'),
   // The recruiter's job orders
-  'agent_get_job',
-  'agent_add_job',
-  'agent_edit_job',
-  'agent_edit_job_effective',
-  'agent_get_job_detail',
-  'agent_set_status',
-  'get_job_notes',
-  'add_job_notes',
-  'get_recruit_message',
-  'agent_show_contact',
-  'add_visit',
-  'get_repeat_job',
-  'get_my_recruit',
-  'follow_matching_customer',
-  'get_job_wx',
+  agent_get_job: call('api/zpqz/agent_get_job'),
+  agent_add_job: call('api/zpqz/agent_add_job'),
+  agent_edit_job: call('api/zpqz/agent_edit_job'),
+  agent_edit_job_effective: call('api/zpqz/agent_edit_job_effective'),
+  agent_get_job_detail: call('api/zpqz/agent_get_job_detail'),
+  agent_set_status: call('api/zpqz/agent_set_status'),
+  get_job_notes: call('api/zpqz/get_job_notes'),
+  add_job_notes: call('api/zpqz/add_job_notes'),
+  get_recruit_message: call('api/zpqz/get_recruit_message'),
+  agent_show_contact: call('api/zpqz/agent_show_contact'),
+  add_visit: call('api/zpqz/add_visit'),
+  get_repeat_job: call('api/zpqz/get_repeat_job'),
+  get_my_recruit: call('api/zpqz/get_my_recruit'),
+  follow_matching_customer: call('api/zpqz/follow_matching_customer'),
+  get_job_wx: call('api/zpqz/get_job_wx'),
   // The recruiter's candidates
-  'agent_get_resume',
-  'agent_add_resume',
-  'agent_edit_resume',
-  'agent_edit_resume_effective',
-  'agent_get_resume_detail',
-  'agent_set_resume_status',
-  'get_resume_notes',
-  'add_resume_notes',
-  'agent_now_contact',
-  'agent_call_resume',
-  'get_repeat_resum',
-  'get_my_customer',
-  'get_resume_wx',
+  agent_get_resume: call('api/zpqz/agent_get_resume'),
+  agent_add_resume: call('api/zpqz/agent_add_resume'),
+  agent_edit_resume: call('api/zpqz/agent_edit_resume'),
+  agent_edit_resume_effective: call('api/zpqz/agent_edit_resume_effective'),
+  agent_get_resume_detail: call('api/zpqz/agent_get_resume_detail'),
+  agent_set_resume_status: call('api/zpqz/agent_set_resume_status'),
+  get_resume_notes: call('api/zpqz/get_resume_notes'),
+  add_resume_notes: call('api/zpqz/add_resume_notes'),
+  agent_now_contact: call('api/zpqz/agent_now_contact'),
+  agent_call_resume: call('api/zpqz/agent_call_resume'),
+  get_repeat_resum: call('api/zpqz/get_repeat_resum'),
+  get_my_customer: call('api/zpqz/get_my_customer'),
+  get_resume_wx: call('api/zpqz/get_resume_wx'),
   // Actions on job orders and candidates alike
-  'add_remind',
-  'share_list',
-  'rightoff_share',
-  'get_whole_company_zpqz',
-  'get_yes_no_company_zpqz',
-  'shift_job_resume',
-  'storeshare_job_resume',
-  'cancel_storeshare_job_resume',
-  'add_followup',
-  'add_followup_resume',
-  'get_followup_list',
-  'get_followup_list_resume',
-  'del_followup',
-  'del_followup_resume',
+  add_remind: call('api/zpqz/add_remind'),
+  share_list: call('api/zpqz/share_list'),
+  rightoff_share: call('api/zpqz/rightoff_share'),
+  get_whole_company_zpqz: call('api/zpqz/get_whole_company_zpqz'),
+  get_yes_no_company_zpqz: call('api/zpqz/get_yes_no_company_zpqz'),
+  shift_job_resume: call('api/zpqz/shift_job_resume'),
+  storeshare_job_resume: call('api/zpqz/storeshare_job_resume'),
+  cancel_storeshare_job_resume: call('api/zpqz/cancel_storeshare_job_resume'),
+  add_followup: call('api/zpqz/add_followup'),
+  add_followup_resume: call('api/zpqz/add_followup_resume'),
+  get_followup_list: call('api/zpqz/get_followup_list'),
+  get_followup_list_resume: call('api/zpqz/get_followup_list_resume'),
+  del_followup: call('api/zpqz/del_followup'),
+  del_followup_resume: call('api/zpqz/del_followup_resume'),
   // Work confirmations and the recruitment commission note
-  'get_admin_store_config',
-  'add_jobconfirm',
-  'add_jobconfirm_resume',
-  'add_commission',
-  'get_draw_config',
-])
+  get_admin_store_config: call('api/zpqz/get_admin_store_config'),
+  add_jobconfirm: call('api/zpqz/add_jobconfirm'),
+  add_jobconfirm_resume: call('api/zpqz/add_jobconfirm_resume'),
+  add_commission: call('api/zpqz/add_commission'),
+  get_draw_config: call('api/zpqz/get_draw_config'),
+}
 
 export const api = {
   // Account and messages

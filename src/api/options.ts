@@ -55,7 +55,7 @@ export const keeping_type = [
   { id: 3, name: '家政人员', image: 'house/broker/gongyu', link: '/pages/Housekeeping/release/make/addusers', note: '我做家政，想找雇主' },
   { id: 5, name: '物品回收', image: 'house/broker/cangku', link: '/pages/Housekeeping/release/make/addwaste', note: '我上门回收旧物' },
   { id: 6, name: '搬家', image: 'house/broker/chewei', link: '/pages/Housekeeping/release/make/addmove', note: '我提供搬家服务' },
-]
+] as const
 
 /** What a housekeeping consultant can enter. */
 export const keeping_types = [
@@ -63,4 +63,4 @@ export const keeping_types = [
   { id: 2, name: '家政工作', image: 'house/broker/bieshu', link: '/pages/Housekeeping/broker/makes/work' },
   { id: 5, name: '物品回收', image: 'house/broker/cangku', link: '/pages/Housekeeping/broker/makes/addwaste' },
   { id: 6, name: '搬家', image: 'house/broker/chewei', link: '/pages/Housekeeping/broker/makes/addmove' },
-]
+] as const

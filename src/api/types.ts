@@ -53,6 +53,16 @@ export interface AgentMembership {
 export const IndustryId = { recruitment: 1, house: 2, housekeeping: 3, renovation: 4, install: 5, merchants: 6, marriage: 7 } as const
 export type IndustryId = (typeof IndustryId)[keyof typeof IndustryId]
 
+/** The lines that have agents, by the names that memberships carry. Rights depend on them. */
+export const Business = {
+  recruitment: '招聘求职',
+  house: '房屋服务',
+  housekeeping: '家政服务',
+  install: '安装维修',
+  marriage: '婚姻介绍',
+} as const
+export type Business = (typeof Business)[keyof typeof Business]
+
 export interface Banner {
   images: string
   content?: string

@@ -4,7 +4,7 @@ import { reveal, useScreen } from '@/platform/screens'
 import type { Check, FormRecord, FormRow, Gap } from './rows'
 
 export interface FormDescription<R extends FormRecord> {
-  /** What is sent, whole: every field with its start value. More travels than is shown. */
+  /** What is sent, whole: every field with its start value. See `empty` and `unset`. */
   record: R
   rows: readonly FormRow[]
   /** The order of the checks, by field, where it is not the rows' order; a `Check` stands where it belongs. */
@@ -26,11 +26,23 @@ export const isEmpty = (value: unknown): boolean => value === undefined || value
 
 const flagged = (flag: unknown): boolean => Number(flag) === 1
 
+/** Throws for a row whose field the record lacks, which an edit would show empty, and for a check that names no row. */
+function verify<R extends FormRecord>({ record, rows, checks = [] }: FormDescription<R>): void {
+  for (const { label, field, fields = [field], tells } of rows) {
+    const lacking = !tells && fields.find((name) => !(name in record))
+    if (lacking) throw new Error(`The form row "${label}" edits "${lacking}", which has no start value in the record`)
+  }
+  const unknown = checks.find((check) => typeof check === 'string' && !rows.some(({ field }) => field === check))
+  if (unknown) throw new Error(`The form check "${String(unknown)}" names no row`)
+}
+
 /** The state of one form on a screen: its record, the shown names of its choices, and its checks. */
-export function useForm<R extends FormRecord>({ record: initial, rows, checks }: FormDescription<R>) {
+export function useForm<R extends FormRecord>(description: FormDescription<R>) {
+  verify(description)
+  const { record: initial, rows, checks } = description
   const { screen } = useScreen()
   screen.keeps = true
-  const record = reactive(structuredClone(initial)) as R
+  const record = reactive(Object.fromEntries(Object.entries(structuredClone(initial)).filter(([, value]) => value !== undefined))) as R
   const names = reactive<Record<string, string>>({})
   /** Which optional fields the service wants filled, by field name. */
   const flags = ref<Record<string, unknown>>({})

@@ -19,6 +19,18 @@ import TextField from './fields/TextField.vue'
 /** What a form edits and sends, under the wire's names. */
 export type FormRecord = Record<string, unknown>
 
+/** Fields that start as the empty text, by their names: `empty('room hall')`. */
+export const empty = (fields: string): Record<string, string> =>
+  Object.fromEntries(
+    fields
+      .trim()
+      .split(/\s+/)
+      .map((field) => [field, '']),
+  )
+
+/** Fields that are sent only once the user has set them; `fill` leaves them out. */
+export const unset = (fields: string): FormRecord => Object.fromEntries(Object.keys(empty(fields)).map((field) => [field, undefined]))
+
 /** A gap of the form: the field that it concerns, and what the user is told. */
 export interface Gap {
   field: string
@@ -51,6 +63,9 @@ export interface FormRow {
   shown?: (record: FormRecord) => boolean
   /** The field that a new choice empties, because it belongs to the old one. */
   clears?: string
+  /** The row edits no field of the record: it only shows something. */
+  tells?: boolean
+
   /** Wide controls stand under their label. */
   below?: boolean
   /** Stands on one line with its neighbours: how many share it. */
@@ -172,7 +187,7 @@ export const sign = (field: string, label = '签名', options: RowOptions = {}):
 
 /** A row that only tells. */
 export const said = (field: string, label: string, text: () => string, options: RowOptions = {}): FormRow =>
-  row(SaidField, field, label, { text }, options)
+  row(SaidField, field, label, { text }, { tells: true, ...options })
 
 /** A row with a control of the form's own. */
 export const custom = (field: string, label: string, control: Component, options: RowOptions = {}): FormRow =>

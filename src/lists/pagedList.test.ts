@@ -20,7 +20,7 @@ const ids = (list: { list: Row[] }) => list.list.map(({ id }) => id)
 beforeEach(() => void asked.mockReset())
 
 test('pages on until the last page, comparing numbers that come as text', async () => {
-  const list = createPagedList<Row>('api/rows', { type: 1 })
+  const list = createPagedList<Row>('api/fwfw/house_list', { type: 1 })
   asked.mockResolvedValueOnce(page([1, 2], '9', '10')).mockResolvedValueOnce(page([3], '10', '10'))
   await list.getDataList({ region: '广东省' }, '共搜到', '套房源')
   expect(notices.toast).toBe('共搜到30套房源')
@@ -36,7 +36,7 @@ test('pages on until the last page, comparing numbers that come as text', async 
 test('asks once at a time, and drops the replies to an earlier query', async () => {
   const replies: ((reply: unknown) => void)[] = []
   asked.mockImplementation(() => new Promise((resolve) => replies.push(resolve as (reply: unknown) => void)))
-  const list = createPagedList<Row>('api/rows')
+  const list = createPagedList<Row>('api/fwfw/house_list')
   const first = list.getDataList()
   void list.query()
   expect(asked).toHaveBeenCalledTimes(1)
@@ -50,7 +50,7 @@ test('asks once at a time, and drops the replies to an earlier query', async () 
 })
 
 test('a failed page is asked for again', async () => {
-  const list = createPagedList<Row>('api/rows')
+  const list = createPagedList<Row>('api/fwfw/house_list')
   asked
     .mockResolvedValueOnce(page([1], 1, 2))
     .mockRejectedValueOnce(new Error('网络连接失败'))
@@ -64,7 +64,7 @@ test('a failed page is asked for again', async () => {
 })
 
 test('a refresh keeps the rows until the new ones are there, and pages on behind them', async () => {
-  const list = createPagedList<Row>('api/rows', {}, { pageNum: 2 })
+  const list = createPagedList<Row>('api/fwfw/house_list', {}, { pageNum: 2 })
   asked
     .mockResolvedValueOnce(page([1, 2], 1, 3))
     .mockResolvedValueOnce(page([3, 4], 2, 3))

@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import { beCurrent } from '@/api/client'
+import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import type { PagedList } from '@/api/types'
 import { show } from '@/platform/notices'
@@ -21,7 +22,7 @@ export const untilTotal = ({ total }: PagedList<unknown>, loaded: number): boole
 
 /** One list of the service, page by page. Nothing is asked for before `getDataList`. */
 export function createPagedList<Row>(
-  url: string,
+  url: Endpoint,
   dataForm: Fields = {},
   { pageNum = 10, hasMore = morePages, pageOf }: PagedListOptions = {},
 ) {
@@ -117,7 +118,7 @@ export function createPagedList<Row>(
 export type PagedListState<Row> = ReturnType<typeof createPagedList<Row>>
 
 /** A paged list that follows its screen: the bottom brings the next page, a pull starts again. */
-export function usePagedList<Row>(url: string, dataForm?: Fields, options: PagedListOptions = {}): PagedListState<Row> {
+export function usePagedList<Row>(url: Endpoint, dataForm?: Fields, options: PagedListOptions = {}): PagedListState<Row> {
   const list = createPagedList<Row>(url, dataForm, options)
   const active = options.active ?? (() => true)
   onReachBottom(() => active() && !list.failure && list.query())

@@ -1,8 +1,3 @@
-import { whenIdle } from './idle'
-
-/** How long the browser's address may lag behind a screen that opens: less than a thumb needs to reach the back key. */
-const lag = 200
-
 /** A screen as the browser's address bar and history know it. */
 interface Entry {
   id: number
@@ -74,12 +69,11 @@ export function startHistory(moves: Moves): HistoryMirror {
     const at: number | undefined = event.state?.at
     if (at === floor) {
       const lowest = wanted[0]!
-      const unwritten = wanted.length > held.length
+
       base = 0
       history.pushState({ at: 0 }, '', `#/${lowest.address}`)
       held = [lowest]
-      if (unwritten) moves.back(1)
-      else if (!moves.bottom()) history.go(-2)
+      if (!moves.bottom()) history.go(-2)
       return align()
     }
     if (at === undefined || at < base) {
@@ -102,9 +96,7 @@ export function startHistory(moves: Moves): HistoryMirror {
     address,
     follow(stack) {
       wanted = stack
-      // A screen that opens is drawn first.
-      if (held.length && stack.length > held.length) whenIdle(align, lag)
-      else queueMicrotask(align)
+      queueMicrotask(align)
     },
   }
 }

@@ -1,5 +1,5 @@
-import { carry } from './courier'
-import type { Incoming } from './exchange'
+/** Milliseconds after which a request, an upload or a download fails. */
+export const networkTimeout = 60_000
 
 /** No reply came: no connection, refused, broken off or too late. */
 export class NoReply extends Error {}
@@ -16,6 +16,11 @@ interface HttpRequest {
   headers?: Record<string, string>
   /** JSON body; query parameters for GET. */
   data?: object
+}
+
+interface Incoming {
+  status: number
+  text: string
 }
 
 declare global {
@@ -40,12 +45,30 @@ function withQuery(url: string, data: object): string {
   return text ? url + (url.includes('?') ? '&' : '?') + text : url
 }
 
-export async function http({ url, method = 'GET', headers, data }: HttpRequest): Promise<HttpReply> {
-  const inUrl = method === 'GET' && data
-  const body = data && JSON.stringify(data)
+async function send(url: string, request: RequestInit): Promise<Incoming> {
+  const reply = await fetch(url, request)
+  return { status: reply.status, text: await reply.text() }
+}
+
+/** Rejects when `work` takes longer than `networkTimeout`, and aborts it through the signal. */
+export async function withTimeLimit<T>(work: (signal: AbortSignal) => Promise<T>): Promise<T> {
+  const overdue = new AbortController()
+  const timer = setTimeout(() => overdue.abort(new Error(`No reply within ${networkTimeout} ms`)), networkTimeout)
+  const late = new Promise<never>((_, reject) => (overdue.signal.onabort = () => reject(overdue.signal.reason)))
   try {
-    const request = inUrl ? { url: withQuery(url, data), method, headers } : { url, method, headers, body }
-    const { status, text } = await (sentAhead(url + (body ?? '')) ?? carry(request))
+    return await Promise.race([work(overdue.signal), late])
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+export async function http({ url, method = 'GET', headers, data }: HttpRequest): Promise<HttpReply> {
+  const address = method === 'GET' && data ? withQuery(url, data) : url
+  const body = method === 'GET' ? undefined : data && JSON.stringify(data)
+  try {
+    const { status, text } = await withTimeLimit(
+      (signal) => sentAhead(address + (body ?? '')) ?? send(address, { method, headers, body, signal }),
+    )
     return { status, body: parse(text) }
   } catch (cause) {
     throw new NoReply(cause instanceof Error ? cause.message : String(cause), { cause })

@@ -1,5 +1,4 @@
-import { networkTimeout } from './exchange'
-import { NoReply, parse, type HttpReply } from './http'
+import { networkTimeout, NoReply, parse, type HttpReply } from './http'
 import { loadPart } from './parts'
 import { closeWithScreen } from './screens'
 

@@ -1,6 +1,19 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { routes } from '@/routes'
-import { back, open, pick, readAddress, relaunch, replace, screenAddress, stackDepth, startScreens, switchTab, topScreen } from './screens'
+import {
+  back,
+  open,
+  pick,
+  readAddress,
+  relaunch,
+  replace,
+  screenAddress,
+  stackDepth,
+  startScreens,
+  switchTab,
+  targetOf,
+  topScreen,
+} from './screens'
 
 vi.mock('./history', () => ({ startHistory: () => ({ address: () => '', follow: () => undefined }) }))
 
@@ -27,24 +40,24 @@ test.each([
   ['a tab', '/pages/my/my'],
 ])('%s opens nothing and leaves the screen', (_, target) => {
   open('/pages/house/house')
-  expect(open(target)).toBe(false)
-  expect(replace(target)).toBe(false)
+  expect(open(...targetOf(target))).toBe(false)
+  expect(replace(...targetOf(target))).toBe(false)
   expect(at()).toBe('pages/house/house')
 })
 
 test('a query arrives as it was given, also where it holds an address or JSON', () => {
   const query = { data: '{"a":"1&2=3?","b":"中 文%"}', id: 12, none: undefined }
-  open('/pages/house/secondHand/details?from=a%20b', query)
-  expect(topScreen.value?.query).toEqual({ from: 'a b', data: query.data, id: '12' })
+  open('/pages/house/secondHand/details', query)
+  expect(topScreen.value?.query).toEqual({ data: query.data, id: '12' })
   expect(readAddress(at()!).query).toEqual(topScreen.value?.query)
 })
 
-test('relative targets start at the folder of the screen in front', () => {
-  open('/pages/maintenance/details')
-  expect(open('./remind')).toBe(true)
-  expect(at()).toBe('pages/maintenance/remind')
-  open('/pages/Housekeeping/release/navtop/work')
-  expect(open('../map/map')).toBe(false)
+test('every route has its file, and every screen file its route', () => {
+  const files = Object.keys(import.meta.glob(['../pages/**/*.vue', '../pageMy/**/*.vue', '!../**/parts/**'])).map((file) =>
+    file.slice(3, -4),
+  )
+  const empty = 'pages/Housekeeping/release/make/addlock'
+  expect([...files, empty].sort()).toEqual(routes.map(({ path }) => path).sort())
 })
 
 test('going back never leaves the lowest tab, and leads home where there is none', () => {
@@ -77,13 +90,13 @@ test('a picker answers its opener once, and with nothing when it is closed', asy
   const closed = pick('/pages/house/newHouse/newHouse')
   back()
   expect(await closed).toBeUndefined()
-  expect(await pick('/pages/nowhere')).toBeUndefined()
+  expect(await pick(...targetOf('/pages/nowhere'))).toBeUndefined()
 })
 
 test('a screen that returns to the one below takes its place instead of standing on a copy', () => {
   open('/pages/house/myRelease/myRelease', { type: 1 })
   open('/pageMy/pay/housePay')
-  expect(replace('/pages/house/myRelease/myRelease?type=1')).toBe(true)
+  expect(replace('/pages/house/myRelease/myRelease', { type: 1 })).toBe(true)
   back()
   expect(at()).toBe('pages/home/home')
 })

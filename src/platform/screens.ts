@@ -1,11 +1,13 @@
 import { computed, inject, onMounted, onUnmounted, shallowReactive, watchEffect, type InjectionKey } from 'vue'
-import type { RouteEntry } from '@/routes'
+import type { Route, RouteEntry } from '@/routes'
 import { startHistory, type HistoryMirror } from './history'
-import { whenIdle } from './idle'
 
 /** What a screen was opened with. Values arrive as text, whatever was passed. */
 export type Query = Record<string, string>
 export type QueryInput = Record<string, string | number | boolean | null | undefined>
+
+/** A screen to open, with its query. */
+export type Target = [route: Route, query?: QueryInput]
 
 type Hook = 'show' | 'hide' | 'back' | 'leave' | 'bottom' | 'pull'
 
@@ -67,7 +69,7 @@ function decode(text: string): string {
   }
 }
 
-/** Reads a target with or without a leading slash, relative ones against the folder of the screen in front. */
+/** Reads an address with or without a leading slash. */
 export function readAddress(target: string): { path: string; query: Query } {
   const [route = '', ...rest] = target.split('?')
   const query: Query = {}
@@ -75,13 +77,13 @@ export function readAddress(target: string): { path: string; query: Query } {
     const [key = '', ...value] = pair.split('=')
     query[decode(key)] = decode(value.join('='))
   }
-  if (!route.startsWith('.')) return { path: route.replace(/^\//, ''), query }
-  const folders = (topScreen.value?.route.path ?? '').split('/').slice(0, -1)
-  for (const part of route.split('/')) {
-    if (part === '..') folders.pop()
-    else if (part !== '.') folders.push(part)
-  }
-  return { path: folders.join('/'), query }
+  return { path: route.replace(/^\//, ''), query }
+}
+
+/** An address that the compiler can't see, such as a stored one. Opening it fails where no route has its path. */
+export function targetOf(address: string): Target {
+  const { path, query } = readAddress(address)
+  return [`/${path}` as Route, query]
 }
 
 export const screenAddress = (screen: Screen) => addressOf(screen.route.path, screen.query)
@@ -93,7 +95,10 @@ export const routeEntry = (target: string): RouteEntry | undefined => nav().rout
 function create(target: string, query: QueryInput): Screen | undefined {
   const read = readAddress(target)
   const route = nav().routes.get(read.path)
-  if (!route) return undefined
+  if (!route) {
+    if (import.meta.env.DEV && read.path) console.error(`No route ${read.path}`)
+    return undefined
+  }
   const kept = tabs.get(route.path)
   if (kept) return kept
   const given = readAddress(addressOf('', query)).query
@@ -137,7 +142,7 @@ function run(screen: Screen, hook: Hook): unknown[] {
 
 let lastOpened = { address: '', at: 0 }
 
-export function open(target: string, query: QueryInput = {}): boolean {
+export function open(target: Route, query: QueryInput = {}): boolean {
   return openScreen(target, query) !== undefined
 }
 
@@ -154,7 +159,7 @@ function openScreen(target: string, query: QueryInput): Screen | undefined {
   return screen
 }
 
-export function replace(target: string, query: QueryInput = {}): boolean {
+export function replace(target: Route, query: QueryInput = {}): boolean {
   const screen = create(target, query)
   if (!screen || screen.route.tab) return false
   // An older copy right below would only be met again on the way back.
@@ -165,18 +170,18 @@ export function replace(target: string, query: QueryInput = {}): boolean {
 }
 
 /** Closes every screen and starts again with this one. */
-export function relaunch(target: string, query: QueryInput = {}): boolean {
+export function relaunch(target: Route, query: QueryInput = {}): boolean {
   const screen = create(target, query)
   if (!screen) return false
   change(0, screen)
   return true
 }
 
-export function switchTab(target: string): boolean {
+export function switchTab(target: Route): boolean {
   return routeEntry(target)?.tab === true && relaunch(target)
 }
 
-export const goHome = () => switchTab(nav().entry)
+export const goHome = () => switchTab(targetOf(nav().entry)[0])
 
 /** Goes back by n screens at once, to the lowest tab at most; where there is none, to the home tab. */
 export function back(n = 1): void {
@@ -229,7 +234,7 @@ export function useScreen() {
   }
 
   /** Puts another screen in the place of this one; does nothing when this one is no longer in front. */
-  function replaceWith(target: string, query: QueryInput = {}): boolean {
+  function replaceWith(target: Route, query: QueryInput = {}): boolean {
     return topScreen.value === screen && replace(target, query)
   }
 
@@ -280,7 +285,7 @@ export const pullDown = (screen: Screen) => Promise.all(run(screen, 'pull'))
 // Picking
 
 /** Opens a screen to choose something and gives what was chosen, or nothing when it was closed. */
-export function pick<T>(target: string, query: QueryInput = {}): Promise<T | undefined> {
+export function pick<T>(target: Route, query: QueryInput = {}): Promise<T | undefined> {
   return new Promise((resolve) => {
     const screen = openScreen(target, query)
     if (!screen) return resolve(undefined)
@@ -315,19 +320,16 @@ export function startScreens(routes: readonly RouteEntry[], entry: string): void
     entry,
     history: startHistory({
       back: backKey,
-      forward: (address) => open(address) || settle(topScreen.value, []),
+      forward: (address) => open(...targetOf(address)) || settle(topScreen.value, []),
       bottom: () => {
         if (answersBack()) return true
         const leaves = topScreen.value?.route.tab === true
         if (!leaves) goHome()
         return !leaves
       },
-      jump: (address) => relaunch(address) || goHome(),
+      jump: (address) => relaunch(...targetOf(address)) || goHome(),
     }),
   }
-  if (!relaunch(nav().history.address())) relaunch(entry)
-  watchEffect(() => {
-    const title = topScreen.value?.title || '禾岚平台'
-    whenIdle(() => (document.title = title))
-  })
+  if (!relaunch(...targetOf(nav().history.address()))) goHome()
+  watchEffect(() => (document.title = topScreen.value?.title || '禾岚平台'))
 }

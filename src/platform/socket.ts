@@ -1,4 +1,4 @@
-import { networkTimeout } from './exchange'
+import { networkTimeout } from './http'
 
 export interface Socket {
   /** False when the text could not be sent. */

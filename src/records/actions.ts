@@ -1,20 +1,21 @@
 import { beCurrent } from '@/api/client'
+import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import { useSubmit } from '@/forms/submit'
-import { open, type QueryInput } from '@/platform/screens'
+import { open, type Target } from '@/platform/screens'
 
 /**
  * What can be done with a record, as a line of a table: who may do it and when, what the button says,
  * and what follows. `Step` names what only the screen itself can do, such as paying.
  */
 export type RecordAction<Row, Step extends string = never> = { label: string; when: (record: Row) => boolean } & (
-  Request<Row> | { open: (record: Row) => [route: string, query?: QueryInput] } | { step: Step }
+  Request<Row> | { open: (record: Row) => Target } | { step: Step }
 )
 
 interface Request<Row> {
   /** Asked first; without an agreement nothing is sent. */
   question?: string
-  send: (record: Row) => [endpoint: string, fields: Fields]
+  send: (record: Row) => [endpoint: Endpoint, fields: Fields]
   /** Said when the service has agreed. */
   done?: string
   /** What else follows, before the records load again. */

@@ -2,11 +2,12 @@ import { beCurrent } from '@/api/client'
 import type { PagedList } from '@/api/types'
 import type { CardContent } from '@/components/RecordCard.vue'
 import { custom, type FormRow } from '@/forms/rows'
-import type { QueryInput } from '@/platform/screens'
+import type { Target } from '@/platform/screens'
 import { store } from '@/store/session'
 import { dateText } from '@/utils/dates'
 import { plainNumber, split } from '@/utils/text'
-import { officeOf } from './kinds'
+import { keepingBy, keepingKinds } from './keepingKinds'
+import { officeOf, recordKinds } from './kinds'
 import RepeatPhone from './RepeatPhone.vue'
 
 /** `DuplicatePhoneCheck`: how a line finds the records that carry a phone already, and shows them. */
@@ -17,7 +18,7 @@ export interface Duplicates<Row = Record<string, unknown>> {
   /** Said when the number is taken out of its field. */
   emptied?: string
   card: (row: Row) => CardContent
-  open: (row: Row) => [route: string, query: QueryInput]
+  open: (row: Row) => Target
 }
 
 /** The phone of an agent's entry form: warns when other records carry it already. */
@@ -70,8 +71,6 @@ const keepingCards: Record<number, (row: FoundRow) => Pick<CardContent, 'title' 
     lines: [facts(row, 'service_skills'), facts(row, 'jobtime jobtime_a jobtime_b')],
   }),
 }
-/** The record screens tell the same kinds apart by codes of their own. */
-const demandCodes: Record<number, number> = { 1: 2, 3: 4, 4: 5, 5: 1 }
 
 export const keepingDuplicates = (type: number): Duplicates<FoundRow> => ({
   find: (phone) => beCurrent('api/jzs/get_repeat_jz', { phone, type, pagenum: 10_000 }),
@@ -86,9 +85,9 @@ export const keepingDuplicates = (type: number): Duplicates<FoundRow> => ({
     }
   },
   open: ({ id }) =>
-    type === 2
+    type === keepingKinds.worker.release
       ? ['/pages/Housekeeping/broker/details', { id, type }]
-      : ['/pages/Housekeeping/broker/details1', { id, type: 1, uid: demandCodes[type] }],
+      : ['/pages/Housekeeping/broker/details1', { id, type: 1, uid: keepingKinds[keepingBy('release', type) as 'job'].office }],
 })
 
 export const marriageDuplicates: Duplicates<FoundRow & { images_text?: string[] }> = {
@@ -138,7 +137,7 @@ export const listingDuplicates: Duplicates<FoundRow & { type: number }> = {
     tags: [facts(row, 'publisher_name'), entered(row)],
   }),
   open: ({ id, type, publisher }) => {
-    const [route, query] = officeOf(1, type) ?? ['', {}]
+    const [route, query] = officeOf(1, type) ?? recordKinds.sale.office
     return [route, { ...query, id, sb: String(publisher) === String(store.user?.uid) ? 1 : 3 }]
   },
 }

@@ -1,56 +1,51 @@
 import type { QueryInput } from '@/platform/screens'
+import type { Route } from '@/routes'
+import { keepingBy, keepingKinds } from './keepingKinds'
+import { ListingKind } from './listings'
 
 /** A screen of the back office, with the query that it wants besides `id`. */
-type Office = [route: string, query: QueryInput]
+type Office = [route: Route, query: QueryInput]
 
 interface RecordKind {
   /** What everyone sees of a record. */
-  details?: string
-  office?: Office
+  details?: Route
+  office: Office
 }
 
-const keeping = (screen: string) => `/pages/Housekeeping/release/detail/${screen}`
-const demand = (uid: number): Office => ['/pages/Housekeeping/broker/details1', { type: 1, uid, from: 3 }]
+const demand = ({ details, office }: { details: { route: Route }; office: number }): Required<RecordKind> => ({
+  details: details.route,
+  office: ['/pages/Housekeeping/broker/details1', { type: 1, uid: office, from: 3 }],
+})
 
-/** Where a record of each kind is opened. Agents come with the scope of the whole company (3). */
+/** Where a record of each kind is opened. */
 export const recordKinds = {
   sale: { office: ['/pages/houseBroker/source/details', { sb: 3 }] },
   rental: { office: ['/pages/houseBroker/renting/details', { sb: 3 }] },
   newHome: { office: ['/pages/houseBroker/enjoy/details', { sb: 3 }] },
   shopTransfer: { office: ['/pages/houseBroker/source/storeTransferMy', { sb: 3 }] },
   houseClient: { office: ['/pages/houseBroker/visitor/details', { type: 3 }] },
-  job: { office: ['/pages/recruitment/recruitingSpecialist/myDetails', { type: 3 }] },
+  jobOrder: { office: ['/pages/recruitment/recruitingSpecialist/myDetails', { type: 3 }] },
   resume: { office: ['/pages/recruitment/talentInformation/resumeTale', { type: 3 }] },
   marriage: { details: '/pages/marriage/detail', office: ['/pages/matchmaker/details', { type: 3 }] },
   install: { details: '/pages/install/install_detail', office: ['/pages/maintenance/details', { type: 3 }] },
-  cleaning: { details: keeping('baojie'), office: demand(2) },
-  housework: { details: keeping('clearing_details'), office: demand(1) },
-  worker: { details: keeping('user_details'), office: ['/pages/Housekeeping/broker/details', { type: 2, from: 3 }] },
-  moving: { details: keeping('banjia'), office: demand(5) },
-  recycling: { details: keeping('waste_details'), office: demand(4) },
+  cleaning: demand(keepingKinds.cleaning),
+  job: demand(keepingKinds.job),
+  worker: { details: keepingKinds.worker.details.route, office: ['/pages/Housekeeping/broker/details', { type: 2, from: 3 }] },
+  moving: demand(keepingKinds.moving),
+  recycling: demand(keepingKinds.recycling),
 } satisfies Record<string, RecordKind>
 
 export type RecordKindName = keyof typeof recordKinds
 
-/** Listings by their `ListingKind`. */
-const listingKinds: Record<number, RecordKindName> = { 1: 'sale', 2: 'rental', 3: 'newHome', 4: 'shopTransfer' }
+const listingKindOf = (type: unknown) =>
+  (Object.keys(ListingKind) as (keyof typeof ListingKind)[]).find((name) => ListingKind[name] === Number(type))
 
-/** `InformationType`: the kinds of which messages speak. Some codes have no screen. */
-const informationKinds: Record<number, RecordKindName> = {
-  2: 'job',
-  4: 'marriage',
-  5: 'install',
-  8: 'cleaning',
-  9: 'housework',
-  10: 'worker',
-  11: 'moving',
-  12: 'recycling',
-  14: 'resume',
-  15: 'houseClient',
+/** The kinds of which messages speak, besides listings (1) and housekeeping records. Some codes have no screen. */
+const informationKinds: Record<number, RecordKindName> = { 2: 'jobOrder', 4: 'marriage', 5: 'install', 14: 'resume', 15: 'houseClient' }
+
+/** The back-office screen of the record that a message speaks of; listings are told apart by their `type`. */
+export function officeOf(informationType: unknown, type: unknown): Office | undefined {
+  const code = Number(informationType)
+  const kind = code === 1 ? listingKindOf(type) : (informationKinds[code] ?? (keepingBy('record', code) as RecordKindName | undefined))
+  return kind && recordKinds[kind].office
 }
-
-const kindOf = (name: RecordKindName | undefined): RecordKind => (name ? recordKinds[name] : {})
-
-/** The back-office screen of the record that a message speaks of; house records are told apart by their `type`. */
-export const officeOf = (informationType: unknown, type: unknown) =>
-  kindOf(Number(informationType) === 1 ? listingKinds[Number(type)] : informationKinds[Number(informationType)]).office

@@ -1,4 +1,5 @@
-import type { QueryInput } from '@/platform/screens'
+import type { Endpoint } from '@/api/endpoints'
+import type { Target } from '@/platform/screens'
 import type { RecordAction } from './actions'
 
 /** What somebody has published, as the owner's list shows it, in any line. */
@@ -32,9 +33,9 @@ export const stateOf = (row: Publication): string =>
   isEntrusted(row) ? '已委托' : ({ 0: '待付款', 1: '审核中', 2: '已驳回', 3: '展示中', 4: '已下架' }[row.status] ?? '')
 
 interface Ways<Row> {
-  edit: (row: Row) => [route: string, query?: QueryInput]
-  withdraw: (row: Row) => [endpoint: string, fields: Record<string, unknown>]
-  remove: (row: Row) => [endpoint: string, fields: Record<string, unknown>]
+  edit: (row: Row) => Target
+  withdraw: (row: Row) => [endpoint: Endpoint, fields: Record<string, unknown>]
+  remove: (row: Row) => [endpoint: Endpoint, fields: Record<string, unknown>]
 }
 
 /** What the owner can do in each state. What a company looks after is up to the company. */

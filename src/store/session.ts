@@ -1,5 +1,5 @@
 import { computed, reactive } from 'vue'
-import type { AgentMembership, SessionUser, UserProfile } from '@/api/types'
+import type { AgentMembership, Business, SessionUser, UserProfile } from '@/api/types'
 import { system } from '@/platform/device'
 import { local } from '@/platform/local'
 import { show } from '@/platform/notices'
@@ -55,7 +55,7 @@ export function endSession(): void {
   Object.assign(store, { type: 'ordinary', msgNum: 0, user: undefined, profile: undefined, memberships: [] })
 }
 
-const loginPath = 'pages/login/login'
+const loginRoute = '/pages/login/login'
 let expiring = false
 
 /**
@@ -71,7 +71,7 @@ export function expireSession(token: string | undefined, message: string): void 
   local.set('pageUrl', screenAddress(screen))
   setTimeout(() => {
     expiring = false
-    if (topScreen.value?.route.path !== loginPath) open(loginPath)
+    if (`/${topScreen.value?.route.path}` !== loginRoute) open(loginRoute)
   }, 2000)
 }
 
@@ -89,4 +89,4 @@ export function keepMemberships(reply: AgentMembership[] | 'null' | null | undef
 }
 
 /** `StoreManagerRight`: the user manages the store of the line with this name. */
-export const isStoreManager = (line: string) => store.memberships.some(({ name, agent }) => name === line && agent === '店长')
+export const isStoreManager = (line: Business) => store.memberships.some(({ name, agent }) => name === line && agent === '店长')

@@ -3,7 +3,7 @@ import { api } from '@/api/client'
 import { tell } from '@/api/request'
 import type { AgentMembership, SessionUser, UserProfile } from '@/api/types'
 import { local } from '@/platform/local'
-import { backTo, goHome, stackDepth, useScreen } from '@/platform/screens'
+import { backTo, goHome, stackDepth, targetOf, useScreen } from '@/platform/screens'
 import { keepMemberships, keepProfile, startSession, store } from '@/store/session'
 import { init } from './socket'
 
@@ -57,7 +57,7 @@ export function useLogin() {
   function goBack(returns: boolean): void {
     if (!screen.shown) return
     const interrupted = returns && local.get('pageUrl')
-    if (interrupted && (backTo(interrupted) || replaceWith(interrupted))) local.remove('pageUrl')
+    if (interrupted && (backTo(interrupted) || replaceWith(...targetOf(interrupted)))) local.remove('pageUrl')
     else goHome()
   }
 

@@ -3,7 +3,7 @@ import { beCurrent } from '@/api/client'
 import { emit } from '@/platform/events'
 import { local } from '@/platform/local'
 import { masked } from '@/platform/notices'
-import { useScreen } from '@/platform/screens'
+import { targetOf, useScreen } from '@/platform/screens'
 import { pay, type PayOutcome, type WxPayOrderInfo } from '@/platform/wechat'
 
 /** What was paid for or saved, so that only the lists which show such records load again. */
@@ -85,7 +85,7 @@ export function usePayment() {
     let leaves = false
     try {
       const outcome = await payOrder(endpoint, fields)
-      leaves = outcome === 'paid' && replaceWith('pageMy/pay/pay_success', { kind, order })
+      leaves = outcome === 'paid' && replaceWith('/pageMy/pay/pay_success', { kind, order })
       return outcome
     } finally {
       if (!leaves) local.remove('backUrl')
@@ -94,12 +94,12 @@ export function usePayment() {
 
   /** Puts the pay screen in the place of a form whose reply asks for a fee; false when nothing is due. */
   function payPublication(reply: PublishReply | null | undefined, type: Id, after: AfterPayment): boolean {
-    return isDue(reply) && replaceWith('pageMy/pay/housePay', { info: JSON.stringify(reply), type, ...after })
+    return isDue(reply) && replaceWith('/pageMy/pay/housePay', { info: JSON.stringify(reply), type, ...after })
   }
 
   /** The same for a housekeeping publication, which is paid by its id and kind. */
   function payRelease(reply: PublishReply | null | undefined, releaseKind: Id, after: AfterPayment): boolean {
-    return isDue(reply) && replaceWith('pageMy/pay/pay', { id: reply?.add, type: releaseKind, ...after })
+    return isDue(reply) && replaceWith('/pageMy/pay/pay', { id: reply?.add, type: releaseKind, ...after })
   }
 
   return { paying, payOrder, payHere, payPublication, payRelease }
@@ -117,6 +117,6 @@ export function usePaymentReturn(): () => void {
   onUnmounted(() => local.remove('backUrl'))
   return () => {
     emit('isGetList', query.kind as PaidRecord)
-    if (!backUrl || !replaceWith(backUrl)) leave()
+    if (!backUrl || !replaceWith(...targetOf(backUrl))) leave()
   }
 }

@@ -1,15 +1,17 @@
+import type { Endpoint } from '@/api/endpoints'
 import type { FilterColumn } from '@/lists/filters'
 import type { QueryInput } from '@/platform/screens'
+import type { Route } from '@/routes'
 import type { OwnershipTab } from './rights'
 
 /** The agents' list of one kind of record. */
 export interface RecordList<Row extends { id: number }> {
-  url: string
+  url: Endpoint
   /** The field that says whose records are asked for. */
   scope: 'status' | 'type'
   tabs: readonly { key: OwnershipTab; title: string }[]
   /** The screen of one record. */
-  details: string
+  details: Route
   /** How that screen is told the tab under which the record was opened; by `type`, unless the line says otherwise. */
   opened?: (tab: OwnershipTab) => QueryInput
   /** Only what everybody may see is shared with people outside. */

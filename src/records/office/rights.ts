@@ -1,3 +1,4 @@
+import type { Business } from '@/api/types'
 import { isStoreManager, store } from '@/store/session'
 
 /** `OwnershipTab`: whose records a list of the back office shows. */
@@ -11,7 +12,7 @@ export const ownershipTabs = [
 ] as const
 
 /** An agent works on own and shared records; the store manager of the line on all. */
-export const mayWorkOn = (line: string, tab: number): boolean =>
+export const mayWorkOn = (line: Business, tab: number): boolean =>
   tab === OwnershipTab.mine || tab === OwnershipTab.shared || isStoreManager(line)
 
 /** How an agent stands to a record. Decides what the agent is offered; the service has the last word. */
@@ -26,7 +27,7 @@ export interface Standing {
 /** A record on an agent's screen: what tables of actions judge. */
 export type Held<Row> = Row & { standing: Standing }
 
-export const hold = <Row extends object>(record: Row, line: string, scope: unknown, enteredBy: unknown): Held<Row> => ({
+export const hold = <Row extends object>(record: Row, line: Business, scope: unknown, enteredBy: unknown): Held<Row> => ({
   ...record,
   standing: {
     scope: Number(scope) || 0,

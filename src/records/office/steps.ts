@@ -1,11 +1,12 @@
 import type { Ref } from 'vue'
 import { beCurrent } from '@/api/client'
+import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import { useSubmit } from '@/forms/submit'
 import { useScreen } from '@/platform/screens'
 import { OwnershipTab } from './rights'
 
-type Call = [endpoint: string, fields: Fields]
+type Call = [endpoint: Endpoint, fields: Fields]
 
 /** Removing a record, and bringing an invalid one back, from its own screen. Whoever brings it back is responsible for it. */
 export function useRecordSteps(

@@ -1,6 +1,9 @@
+import type { Endpoint } from '@/api/endpoints'
 import type { CardContent } from '@/components/RecordCard.vue'
-import { layoutText, publicScreens } from '@/pages/house/parts/listings'
-import { keepingKinds, keptKind } from '@/pages/Housekeeping/parts/kinds'
+import { publicScreens } from '@/pages/house/parts/listings'
+import { keepingKinds, keptKind } from '@/records/keepingKinds'
+import { layoutText } from '@/records/listings'
+import type { Route } from '@/routes'
 import { feeUnit, getPrice, split } from '@/utils/text'
 
 type Amount = string | number
@@ -17,8 +20,8 @@ export interface FavouriteCard extends CardContent {
 export interface FavouriteTab<Row = FavouriteRow> {
   name: string
   /** Where there is more to keep. */
-  home: string
-  url: string
+  home: Route
+  url: Endpoint
   /** Kinds to choose from; the first is chosen at the start. */
   chips?: readonly { text: string; type: number }[]
   /** What is sent when there are no chips; nothing where the line knows no kinds. */
@@ -27,7 +30,7 @@ export interface FavouriteTab<Row = FavouriteRow> {
   removal: number
   card(row: Row, chip: number): FavouriteCard
   /** The record behind the favourite; without an id it has been deleted, without a route it can't be opened. */
-  details(row: Row): { id: number | undefined; route: string | undefined }
+  details(row: Row): { id: number | undefined; route: Route | undefined }
 }
 
 /** `id` is the favourite's own; the record's id has another name in every line. */
@@ -69,7 +72,7 @@ const prices: Record<number, (row: HouseRow) => string> = {
   4: rent,
 }
 /** Offices of the service hall stand among the listings, as kind 5. */
-const houseScreens: Record<number, string> = { ...publicScreens, 5: '/pages/house/ServiceHall/deleit' }
+const houseScreens: Record<number, Route> = { ...publicScreens, 5: '/pages/house/ServiceHall/deleit' }
 
 const houses: FavouriteTab<HouseRow> = {
   name: '房源',

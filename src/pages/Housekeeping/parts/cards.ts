@@ -1,6 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import { beside, feeText, feeUnit, getPrice, split } from '@/utils/text'
-import type { KeepingName } from './kinds'
+import type { KeepingName } from '@/records/keepingKinds'
 
 type Value = string | number | null | undefined
 

@@ -3,7 +3,7 @@ import { local } from '@/platform/local'
 import { onCall } from '@/utils/contact'
 import { split } from '@/utils/text'
 import type { KeepingRow } from './cards'
-import { keepingKinds, type KeepingKind, type KeepingName } from './kinds'
+import { keepingKinds, type KeepingKind, type KeepingName } from '@/records/keepingKinds'
 
 /** Calls whoever offers a record; a company on the first of its numbers. */
 export async function dial({ publisher_phone, phone_number_tags }: KeepingRow): Promise<void> {

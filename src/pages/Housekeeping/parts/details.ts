@@ -3,7 +3,7 @@ import type { Fact } from '@/records/FactGrid.vue'
 import { dateText } from '@/utils/dates'
 import { beside, feeText, getPrice, split } from '@/utils/text'
 import { regionNames, town, wageText, type KeepingRow } from './cards'
-import type { KeepingName } from './kinds'
+import type { KeepingName } from '@/records/keepingKinds'
 
 /** A part of a record's screen: facts, a text, or what the publisher wrote as HTML. */
 export interface Section {
@@ -42,7 +42,7 @@ export interface KeepingDetail {
   /** Told to customers as people with a name and address; owners see how it is doing. */
   published?: boolean
   /** Consultants of the same store can go on to their own screen. */
-  handOver?: 'housework' | 'worker' | 'recycling'
+  handOver?: 'job' | 'worker' | 'recycling'
   /** `BondMoneyType` */
   deposit?: number
 }
@@ -190,7 +190,7 @@ export const keepingDetails: Record<KeepingName, KeepingDetail> = {
     actions: ['share', 'favorite', 'contact'],
     favourite: ['收藏成功', '取消成功'],
     published: true,
-    handOver: 'housework',
+    handOver: 'job',
   },
   worker: {
     title: field('service_type'),

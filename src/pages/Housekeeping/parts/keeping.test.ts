@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest'
 import type { Choice } from '@/lists/filters'
 import { keepingCard, type KeepingRow } from './cards'
 import { keepingDetails, placeOf } from './details'
-import type { KeepingName } from './kinds'
+import type { KeepingName } from '@/records/keepingKinds'
 import { keepingLists, listQuery, type ListedKind } from './lists'
 
 describe('a choice of filters becomes the query that its list understands', () => {

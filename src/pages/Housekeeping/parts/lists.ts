@@ -1,10 +1,11 @@
 import { beCurrent } from '@/api/client'
+import type { Endpoint, EndpointWithQuery } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
 import { once } from '@/components/options'
 import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
 import { split } from '@/utils/text'
-import type { KeepingName } from './kinds'
+import type { KeepingName } from '@/records/keepingKinds'
 
 /** What the public lists of the kinds differ in; the rest is one screen. */
 export interface KeepingList {
@@ -24,22 +25,23 @@ export const named = (...names: string[]): Option[] => names.map((name) => ({ id
 type Ask = () => Promise<readonly Option[]>
 /** The service has entries for no choice; the bar brings its own. */
 const real = (options: readonly Option[]) => options.filter(({ name }) => name !== '不限')
-const byId = (call: string): Ask => once(async () => real(await beCurrent<Option[]>(`api/jz/${call}`)))
+const byId = (call: Endpoint | EndpointWithQuery): Ask => once(async () => real(await beCurrent<Option[]>(call)))
 /** Most records store the names of what was chosen, so these are what is asked for. */
-export const byName = (call: string): Ask => once(async () => (await byId(call)()).map(({ name }) => ({ id: name, name })))
+export const byName = (call: Endpoint | EndpointWithQuery): Ask =>
+  once(async () => (await byId(call)()).map(({ name }) => ({ id: name, name })))
 
 /** Types with their skills. A skill is asked for together with its type: 家电清洗/空调清洗. */
-const tree = (call: string) =>
+const tree = (call: Endpoint) =>
   once(async () => {
-    const types = real(await beCurrent<Option[]>(`api/jz/${call}`, { pid: 0 }))
+    const types = real(await beCurrent<Option[]>(call, { pid: 0 }))
     return Promise.all(
       types.map(async ({ id, name }) => {
-        const skills = real(await beCurrent<Option[]>(`api/jz/${call}`, { pid: id }))
+        const skills = real(await beCurrent<Option[]>(call, { pid: id }))
         return { id: name, name, children: skills.map((skill) => ({ id: `${name}/${skill.name}`, name: skill.name })) }
       }),
     )
   })
-export const branches = (title: string, call: string): FilterColumn => ({ title, kind: 'tree', key: 'type', options: tree(call) })
+export const branches = (title: string, call: Endpoint): FilterColumn => ({ title, kind: 'tree', key: 'type', options: tree(call) })
 
 const region = (key = 'region'): FilterColumn => ({ title: '区域', kind: 'region', key })
 export const home: FilterColumn = { title: '籍贯', kind: 'region', key: 'native_place' }
@@ -60,8 +62,8 @@ const publisher = (label: string) =>
     { id: 2, name: '个人' },
   ])
 const unit = chips('单位', 'mesure', named('平方', '小时', '个', '台'))
-const time = chips('服务时间', 'service_time', byName('get_configtype?type_id=10'))
-const promises = (call: string) => chips('服务承诺', 'service_commitment', byName(call), true)
+const time = chips('服务时间', 'service_time', byName('api/jz/get_configtype?type_id=10'))
+const promises = (call: Endpoint) => chips('服务承诺', 'service_commitment', byName(call), true)
 
 /** Parts a choice out of a tree into the fields of its levels, where a list has such a column. */
 export const twoLevels = ({ type, ...fields }: Record<string, string>) => {
@@ -71,7 +73,7 @@ export const twoLevels = ({ type, ...fields }: Record<string, string>) => {
 }
 
 /** Visitors look for a skill, whichever types of work it belongs to. */
-const jobTypes = tree('jobType')
+const jobTypes = tree('api/jz/jobType')
 const skill = type('技能', 'service_skills', async () => {
   const names = new Set((await jobTypes()).flatMap(({ children }) => children.map(({ name }) => name)))
   return named(...names)
@@ -85,9 +87,9 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
     searchKey: 'title',
     columns: [
       region(),
-      branches('类型', 'clearTypeof'),
+      branches('类型', 'api/jz/clearTypeof'),
       { title: '价格', kind: 'rows', rows: [range('价格', 'fees', '元')] },
-      more(publisher('归属'), unit, time, promises('jzclean_info_commitment')),
+      more(publisher('归属'), unit, time, promises('api/jz/jzclean_info_commitment')),
     ],
     query: twoLevels,
   },
@@ -101,7 +103,7 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
       more(
         range('年龄', 'age', '岁'),
         range('工资', 'salary', '元'),
-        chips('经验', 'experience', byName('experience')),
+        chips('经验', 'experience', byName('api/jz/experience')),
         publisher('发布类型'),
       ),
     ],
@@ -117,9 +119,9 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
       skill,
       more(
         { label: '年龄', key: 'birthdate', kind: 'number' },
-        chips('薪资', 'salary', byName('salary')),
-        chips('经验', 'experience', byName('experience')),
-        chips('学历', 'education', byName('education')),
+        chips('薪资', 'salary', byName('api/jz/salary')),
+        chips('经验', 'experience', byName('api/jz/experience')),
+        chips('学历', 'education', byName('api/jz/education')),
         publisher('身份'),
       ),
     ],
@@ -128,21 +130,25 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
   recycling: {
     search: '请输入标题搜索',
     searchKey: 'keywords',
-    columns: [region(), type('类别', 'service_type', byName('recoveryTypeR')), more(publisher('归属'), time, promises('recoveryTypeC'))],
+    columns: [
+      region(),
+      type('类别', 'service_type', byName('api/jz/recoveryTypeR')),
+      more(publisher('归属'), time, promises('api/jz/recoveryTypeC')),
+    ],
   },
   moving: {
     search: '请输入标题搜索',
     searchKey: 'keywords',
     columns: [
       region(),
-      type('类型', 'service_type', byName('movehouseType')),
-      type('车型', 'che_type', byName('movehouseChe')),
+      type('类型', 'service_type', byName('api/jz/movehouseType')),
+      type('车型', 'che_type', byName('api/jz/movehouseChe')),
       more(
         { label: '价格', key: 'fees', kind: 'number' },
         unit,
-        chips('服务技能', 'service_skills', byName('movehouseTypeJ')),
+        chips('服务技能', 'service_skills', byName('api/jz/movehouseTypeJ')),
         time,
-        promises('movehouseTypeC'),
+        promises('api/jz/movehouseTypeC'),
       ),
     ],
   },
@@ -157,7 +163,10 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
     searchKey: 'keywords',
     region: 'agent_id',
     always: { type: 1 },
-    columns: [region('agent_id'), more(range('价格', 'low_price', '元'), chips('服务类型', 'service_type', byId('serviceTypeList'), true))],
+    columns: [
+      region('agent_id'),
+      more(range('价格', 'low_price', '元'), chips('服务类型', 'service_type', byId('api/jz/serviceTypeList'), true)),
+    ],
     query: ({ low_price_min = '', low_price_max = '', ...fields }) => ({
       ...fields,
       min_low_price: low_price_min,
@@ -168,7 +177,7 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
     search: '请输入公司名称搜索',
     searchKey: 'keywords',
     region: 'agent_id',
-    columns: [region('agent_id'), type('技能', 'training_type', byId('trainingSkillsList'))],
+    columns: [region('agent_id'), type('技能', 'training_type', byId('api/jz/trainingSkillsList'))],
   },
 }
 

@@ -3,18 +3,19 @@ import { ownerActions, stateOf, type Publication } from '@/records/publications'
 import { feeText, split } from '@/utils/text'
 import { salaryText, wageText, type KeepingRow } from './cards'
 import type { FormKind } from './forms/asked'
-import { keepingKinds } from './kinds'
+import { keepingKinds } from '@/records/keepingKinds'
+import type { Route } from '@/routes'
 
 /** A customer's own publication, of the kind that the list shows. */
 export type OwnRow = KeepingRow & Publication & { images?: string | string[] }
 
 /** The form in which each kind is published, and changed with its `id`. */
-const forms: Record<FormKind, string> = {
-  cleaning: 'addclearing',
-  worker: 'addusers',
-  recycling: 'addwaste',
-  moving: 'addmove',
-  job: 'work',
+const forms: Record<FormKind, Route> = {
+  cleaning: '/pages/Housekeeping/release/make/addclearing',
+  worker: '/pages/Housekeeping/release/make/addusers',
+  recycling: '/pages/Housekeeping/release/make/addwaste',
+  moving: '/pages/Housekeeping/release/make/addmove',
+  job: '/pages/Housekeeping/release/make/work',
 }
 export const publishedKinds = Object.keys(forms) as FormKind[]
 
@@ -37,7 +38,7 @@ export const ownCard = (kind: FormKind, row: OwnRow): CardContent => ({
 export const ownActions = (kind: FormKind) => {
   const type = keepingKinds[kind].release
   return ownerActions<OwnRow>({
-    edit: ({ id }) => [`/pages/Housekeeping/release/make/${forms[kind]}`, { id }],
+    edit: ({ id }) => [forms[kind], { id }],
     withdraw: ({ id }) => ['api/jz/my_release_sold_out', { id, type }],
     remove: ({ id }) => ['api/jz/my_release_del', { id, type }],
   })

@@ -1,14 +1,16 @@
+import type { Endpoint } from '@/api/endpoints'
 import type { CardContent } from '@/components/RecordCard.vue'
 import { wageText, type KeepingRow } from '@/pages/Housekeeping/parts/cards'
 import { recordKinds } from '@/records/kinds'
+import type { Route } from '@/routes'
 import { beside, feeUnit, split } from '@/utils/text'
 
 /** A shared record, of any kind: which facts are filled depends on it. */
 export type Shared = KeepingRow
 
 interface SharedKind {
-  url: string
-  details: string
+  url: Endpoint
+  details: Route
   card: (row: Shared) => CardContent
 }
 
@@ -21,8 +23,8 @@ const offer = (row: Shared): string => facts(row, 'service_type service_skills')
 const promises = (row: Shared): string => facts(row, 'service_time service_commitment')
 
 const kind = (
-  url: string,
-  { details }: { details: string },
+  url: Endpoint,
+  { details }: { details: Route },
   title: string,
   lines: (row: Shared) => string[],
   price?: (row: Shared) => string,
@@ -47,7 +49,7 @@ const member = (row: Shared) => [
 /** `ShareLandingType`: the kinds of records that agents share in batches, each with what tells a stranger most. */
 export const sharedKinds: Partial<Record<string, SharedKind>> = {
   clearing: kind('api/jz/cleanInfoList', recordKinds.cleaning, 'title', (row) => [offer(row)], fee),
-  work: kind('api/jz/jobList', recordKinds.housework, 'service_type', job, wage),
+  work: kind('api/jz/jobList', recordKinds.job, 'service_type', job, wage),
   user: kind('api/jz/housekeepingUserList', recordKinds.worker, 'publisher_name', worker),
   move: kind('api/jz/moveHouseList', recordKinds.moving, 'title', (row) => [offer(row), facts(row, 'che_type'), promises(row)], fee),
   recovery: kind('api/jz/recoveryList', recordKinds.recycling, 'title', (row) => [facts(row, 'service_type'), promises(row)]),

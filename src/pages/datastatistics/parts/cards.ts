@@ -1,9 +1,11 @@
+import type { Route } from '@/routes'
+
 /** One figure: its label, the field of the reply that holds it, its unit, and the letters that it counts. */
 export interface Count {
   label: string
   field: string
   unit: string
-  letters?: string
+  letters?: Route
   /** The label in full, where it is shortened. */
   about?: string
 }
@@ -14,7 +16,6 @@ export interface StatisticsCard {
 }
 
 const count = (label: string, field: string, unit: string, more: Partial<Count> = {}): Count => ({ label, field, unit, ...more })
-const letters = (screen: string) => ({ letters: `/pages/houseBroker/source/${screen}` })
 
 const recruitment = (what: string, section: string, person = '', letter = ''): StatisticsCard => ({
   title: what,
@@ -22,7 +23,7 @@ const recruitment = (what: string, section: string, person = '', letter = ''): S
   counts: [
     count(`新增${what}`, 'user_num', '个', { about: `新增${what}${person}` }),
     count(`跟进${what}`, 'genjin', '个', { about: `跟进${what}${person}` }),
-    count('确认书', 'que', '个', { ...letters('RoomOkzp'), about: `${letter}确认书` }),
+    count('确认书', 'que', '个', { letters: '/pages/houseBroker/source/RoomOkzp', about: `${letter}确认书` }),
     count('转为无效', 'wuxiao', '个'),
     count('查看电话', 'mobile', '次'),
   ],
@@ -71,7 +72,7 @@ export const statisticsCards: Record<string, StatisticsCard[]> = {
       counts: [
         count('新增用户数量', 'user_num', '个'),
         count('联系我的次数', 'mobile_num', '次'),
-        count('确认书', 'que_num', '个', letters('RoomOkhn')),
+        count('确认书', 'que_num', '个', { letters: '/pages/houseBroker/source/RoomOkhn' }),
       ],
     },
   ],
@@ -90,7 +91,7 @@ export const statisticsCards: Record<string, StatisticsCard[]> = {
       counts: [
         count('新增用户数量', 'user_num', '个'),
         count('预约支付数量', 'mobile_num', '个'),
-        count('确认书', 'que_num', '个', letters('RoomOkaz')),
+        count('确认书', 'que_num', '个', { letters: '/pages/houseBroker/source/RoomOkaz' }),
       ],
     },
   ],

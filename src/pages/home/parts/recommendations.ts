@@ -1,7 +1,8 @@
 import type { CardContent } from '@/components/RecordCard.vue'
-import { listingName } from '@/pages/house/parts/listings'
 import { homeCard, keepingCard as cardOf, type KeepingRow as AnyKeepingRow } from '@/pages/Housekeeping/parts/cards'
-import { keepingBy, keepingKinds } from '@/pages/Housekeeping/parts/kinds'
+import { keepingBy, keepingKinds } from '@/records/keepingKinds'
+import { listingName } from '@/records/listings'
+import type { Route } from '@/routes'
 import { getPrice, plainNumber, split } from '@/utils/text'
 
 /** The rows of the three recommendation tabs, as far as their cards read them. */
@@ -25,7 +26,7 @@ export interface HouseRow {
 /** `industry` tells its kind, and with it what a tap opens. */
 export type KeepingRow = AnyKeepingRow & { industry: number }
 
-const houseKinds: Record<number, { label: string; route: string; price: (row: HouseRow) => string }> = {
+const houseKinds: Record<number, { label: string; route: Route; price: (row: HouseRow) => string }> = {
   1: { label: '二手房', route: '/pages/house/secondHand/details', price: (row) => `${getPrice(row.price)}万` },
   2: { label: '租房', route: '/pages/house/rentHouse/details', price: (row) => getPrice(row.rent) + (row.rent_unit ?? '') },
   3: { label: '新房', route: '/pages/house/newHouse/details', price: (row) => `${getPrice(row.refer_unit_price)}元/㎡` },
@@ -54,7 +55,7 @@ const lockFacts = ({ service_type, company_content, fees }: KeepingRow) => ({
   price: fees ? `${Math.trunc(Number(fees))}元` : '',
 })
 
-export function keepingRoute(row: KeepingRow): string | undefined {
+export function keepingRoute(row: KeepingRow): Route | undefined {
   const kind = kindOf(row)
   return kind && keepingKinds[kind].details.route
 }

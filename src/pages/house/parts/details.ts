@@ -1,9 +1,10 @@
 import type { Option, PagedList } from '@/api/types'
 import type { Fact } from '@/records/FactGrid.vue'
 import type { Kept } from '@/records/favourite'
+import { layoutText, ListingKind } from '@/records/listings'
 import { dateText } from '@/utils/dates'
 import { getPrice, plainNumber } from '@/utils/text'
-import { getUnitPrice, layoutText, ListingKind, type ListingRow } from './listings'
+import { getUnitPrice, type ListingRow } from './listings'
 
 type Value = string | number | null | undefined
 

@@ -3,9 +3,9 @@ import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
 import { once } from '@/components/options'
 import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
+import { ListingKind } from '@/records/listings'
 import { split } from '@/utils/text'
 import { dictionaries } from './dictionaries'
-import { ListingKind } from './listings'
 
 const { sale, rental, newHome } = ListingKind
 export type HouseKind = typeof sale | typeof rental | typeof newHome

@@ -1,10 +1,8 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import { open } from '@/platform/screens'
+import { layoutText, ListingKind, listingName, type Rooms } from '@/records/listings'
+import type { Route } from '@/routes'
 import { getPrice, plainNumber, split } from '@/utils/text'
-
-/** `ListingKind`: what a listing offers. */
-export const ListingKind = { sale: 1, rental: 2, newHome: 3, shopTransfer: 4 } as const
-export type ListingKind = (typeof ListingKind)[keyof typeof ListingKind]
 
 /** `HouseFavouriteType`: how the service numbers what a user keeps; not as listings are numbered. */
 export const HouseFavouriteType = { sale: 1, newHome: 2, rental: 3, office: 4, shopTransfer: 5, layout: 6 } as const
@@ -49,7 +47,7 @@ export interface ListingRow {
 }
 
 /** Where everyone sees a listing. */
-export const publicScreens: Record<ListingKind, string> = {
+export const publicScreens: Record<ListingKind, Route> = {
   1: '/pages/house/secondHand/details',
   2: '/pages/house/rentHouse/details',
   3: '/pages/house/newHouse/details',
@@ -59,18 +57,6 @@ export const openListing = ({ id, type }: Pick<ListingRow, 'id' | 'type'>) => op
 
 // Texts
 
-type Named = { house_type_id_name?: string; rq_name?: string; title?: string }
-
-/** Homes and parking spaces go by their community, everything else by its own title. */
-export const listingName = ({ house_type_id_name: type = '', rq_name = '', title = '' }: Named): string =>
-  ['住宅', '别墅', '公寓', '车位'].includes(type) ? rq_name : ['厂房', '仓库', '土地', '商铺', ''].includes(type) ? title : ''
-
-type Rooms = Partial<Record<'room' | 'hall' | 'kitchen' | 'toilet' | 'balcony', Amount>>
-
-export function layoutText(row: Rooms): string {
-  const counts = [row.room, row.hall, row.kitchen, row.toilet]
-  return counts.map((count, at) => (Number(count) ? `${count}${'室厅厨卫'[at]}` : '')).join('')
-}
 /** The same with its balconies, as brokers tell it. */
 export const wholeLayoutText = (row: Rooms): string => layoutText(row) + (Number(row.balcony) ? `${row.balcony}阳` : '')
 

@@ -1,17 +1,18 @@
 import { shallowRef } from 'vue'
 import { api, beCurrent } from '@/api/client'
-import { IndustryId } from '@/api/types'
+import { Business, IndustryId } from '@/api/types'
 import { show } from '@/platform/notices'
 import { open, screenAddress, useScreen } from '@/platform/screens'
 import { useFavourite } from '@/records/favourite'
-import { useHandOver } from '@/records/handOver'
+import { listingName } from '@/records/listings'
+import { useOfficeOffer } from '@/records/officeOffer'
 import { useContact } from '@/records/phone'
 import { defaultImg } from '@/settings'
 import { useLoaded } from '@/utils/loaded'
 import { useShare } from '@/utils/share'
 import { split } from '@/utils/text'
 import type { PublicListing } from './details'
-import { HouseFavouriteType, listingName, type ListingRow } from './listings'
+import { HouseFavouriteType, type ListingRow } from './listings'
 
 /** What differs between the details of the three kinds. */
 const kinds = {
@@ -26,7 +27,7 @@ export function usePublicListing<Row extends PublicListing>(kind: keyof typeof k
   const { id } = screen.query
   const { share: suffix, favourite, office, publisher: allOfPublisher } = kinds[kind]
   const share = useShare()
-  const handOver = useHandOver('房屋服务', '经纪人房源管理的', office)
+  const offerOffice = useOfficeOffer(Business.house, '经纪人房源管理的', office)
   const others = shallowRef<{ rows: ListingRow[]; more?: () => unknown }>({ rows: [] })
 
   const record = useLoaded(async () => {
@@ -38,7 +39,7 @@ export function usePublicListing<Row extends PublicListing>(kind: keyof typeof k
       path: `/${screenAddress(screen)}`,
     })
     if (listing.publisher) void ofPublisher(listing)
-    void handOver(listing)
+    void offerOffice(listing)
     return listing
   })
 

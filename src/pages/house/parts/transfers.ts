@@ -1,3 +1,4 @@
+import { HouseConfigType } from '@/api/dictionaries'
 import type { CardContent } from '@/components/RecordCard.vue'
 import type { FilterColumn } from '@/lists/filters'
 import type { Fact } from '@/records/FactGrid.vue'
@@ -45,10 +46,16 @@ export interface ShopTransfer extends Kept {
 
 /** The columns over the public list. */
 export function transferFilters(): FilterColumn[] {
-  const dictionary = dictionaries([35, 36, 38, 39, 37])
+  const dictionary = dictionaries([
+    HouseConfigType.transferType,
+    HouseConfigType.transferTrade,
+    HouseConfigType.transferState,
+    HouseConfigType.transferExtras,
+    HouseConfigType.transferPayment,
+  ])
   return [
     regionColumn,
-    { kind: 'options', key: 'transfer_type', title: '类型', options: dictionary(35) },
+    { kind: 'options', key: 'transfer_type', title: '类型', options: dictionary(HouseConfigType.transferType) },
     {
       kind: 'rows',
       title: '筛选',
@@ -63,10 +70,10 @@ export function transferFilters(): FilterColumn[] {
             { id: '2', name: '无' },
           ],
         },
-        { kind: 'chips', key: 'transfer_industry', label: '行业', options: dictionary(36) },
-        { kind: 'chips', key: 'transfer_state', label: '店铺状态', options: dictionary(38) },
-        { kind: 'chips', key: 'transfer_additional', label: '附加', options: dictionary(39), several: true },
-        { kind: 'chips', key: 'pay_type', label: '付款方式', options: dictionary(37) },
+        { kind: 'chips', key: 'transfer_industry', label: '行业', options: dictionary(HouseConfigType.transferTrade) },
+        { kind: 'chips', key: 'transfer_state', label: '店铺状态', options: dictionary(HouseConfigType.transferState) },
+        { kind: 'chips', key: 'transfer_additional', label: '附加', options: dictionary(HouseConfigType.transferExtras), several: true },
+        { kind: 'chips', key: 'pay_type', label: '付款方式', options: dictionary(HouseConfigType.transferPayment) },
       ],
     },
     { kind: 'sort', key: 'sort', title: '排序', options: rentOrders },

@@ -1,5 +1,5 @@
-import { ListingKind } from '@/pages/house/parts/listings'
 import type { RecordAction } from '@/records/actions'
+import { ListingKind } from '@/records/listings'
 import { all, keeps, OwnershipTab, under, type Held } from '@/records/office/rights'
 import type { BrokerListing } from './listing'
 import { ListingStatus } from './listings'

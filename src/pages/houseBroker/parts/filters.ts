@@ -1,8 +1,8 @@
 import { api } from '@/api/client'
 import type { Option } from '@/api/types'
 import { bothWays, countRows, factRows, propertyTypes, yesNo, type FactChoice } from '@/pages/house/parts/filters'
-import { ListingKind } from '@/pages/house/parts/listings'
 import type { Choice, FilterColumn, FilterRow } from '@/lists/filters'
+import { ListingKind } from '@/records/listings'
 import { officeRegion } from '@/records/office/lists'
 
 const { sale, rental, newHome, shopTransfer } = ListingKind

@@ -1,6 +1,7 @@
 import type { Contact } from '@/records/office/PhoneGate.vue'
 import type { Fact } from '@/records/FactGrid.vue'
-import { getUnitPrice, layoutText, ListingKind } from '@/pages/house/parts/listings'
+import { getUnitPrice } from '@/pages/house/parts/listings'
+import { layoutText, ListingKind } from '@/records/listings'
 import { dateText, timeText } from '@/utils/dates'
 import { look_photo } from '@/utils/contact'
 import { getPrice, split } from '@/utils/text'

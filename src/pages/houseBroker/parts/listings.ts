@@ -1,6 +1,8 @@
 import type { CardContent } from '@/components/RecordCard.vue'
-import { getUnitPrice, layoutText, listingName, ListingKind, type ListingRow } from '@/pages/house/parts/listings'
+import { getUnitPrice, type ListingRow } from '@/pages/house/parts/listings'
+import { layoutText, ListingKind, listingName } from '@/records/listings'
 import { OwnershipTab } from '@/records/office/rights'
+import type { Route } from '@/routes'
 import { timeText } from '@/utils/dates'
 import { getPrice, plainNumber, split } from '@/utils/text'
 
@@ -69,15 +71,16 @@ export function priceOf(row: BrokerListingRow): Pick<CardContent, 'price' | 'pri
   return { price: getPrice(row.rent) + (row.rent_unit ?? '') }
 }
 
-const screens: Record<ListingKind, string> = {
+const draftScreens: Partial<Record<ListingKind, Route>> = { 1: '/pages/houseBroker/source/draft', 2: '/pages/houseBroker/renting/draft' }
+const screens: Record<ListingKind, Route> = {
   1: '/pages/houseBroker/source/details',
   2: '/pages/houseBroker/renting/details',
   3: '/pages/houseBroker/enjoy/details',
   4: '/pages/houseBroker/source/storeTransferMy',
 }
 /** The screen on which brokers work on a listing; drafts of sales and rentals have one of their own. */
-export const brokerScreen = (kind: ListingKind, scope?: OwnershipTab): string =>
-  scope === OwnershipTab.drafts && kind <= 2 ? screens[kind].replace('details', 'draft') : screens[kind]
+export const brokerScreen = (kind: ListingKind, scope?: OwnershipTab): Route =>
+  (scope === OwnershipTab.drafts && draftScreens[kind]) || screens[kind]
 
 const notNewHomes = { kinds: [ListingKind.sale, ListingKind.rental, ListingKind.shopTransfer], refusal: '新房不可选' }
 /** `PickerMode`: which kinds of listing a form takes. */

@@ -1,4 +1,5 @@
 import { beCurrent } from '@/api/client'
+import { HouseConfigType } from '@/api/dictionaries'
 import { dictionary } from '@/pages/house/release/parts/rows'
 import type { ColleagueTree, FindColleagues } from '@/records/office/colleagues'
 
@@ -7,6 +8,6 @@ import type { ColleagueTree, FindColleagues } from '@/records/office/colleagues'
 /** Everyone in the broker's company. */
 export const company: FindColleagues = (keyword) => beCurrent<ColleagueTree>('api/fwfwagent/get_whole_company_fwfw', { keyword })
 
-export const invalidReasons = dictionary(49)
-export const followUpModes = dictionary(50)
-export const followUpResults = dictionary(51)
+export const invalidReasons = dictionary(HouseConfigType.invalidReason)
+export const followUpModes = dictionary(HouseConfigType.followUpMode)
+export const followUpResults = dictionary(HouseConfigType.followUpResult)

@@ -1,7 +1,8 @@
+import { HouseConfigType } from '@/api/dictionaries'
 import { is_shi } from '@/api/options'
 import type { FormDescription } from '@/forms/form'
 import { choice, day, decimal, digits, photos, type FormRow } from '@/forms/rows'
-import { entry, has, price, rent, yearBuilt } from '@/pages/house/release/parts/rows'
+import { dictionaryRow, has, price, rent, yearBuilt } from '@/pages/house/release/parts/rows'
 
 /** What is sent when a listing changes between sale and rental: the terms of both, those not asked for at their start. */
 const terms = {
@@ -46,9 +47,9 @@ type Term = [row: FormRow, types?: number[]]
 const rentalTerms: Term[] = [
   [day('becomedue_time', '选择到期时间', { start: 'today' })],
   ...rent().map((row): Term => [row]),
-  [entry(32, 'lease_type', '出租方式'), homes],
-  [entry(33, 'pay_type', '付款方式'), homes],
-  [entry(34, 'show_house_time', '看房时间'), homes],
+  [dictionaryRow(HouseConfigType.leaseType, 'lease_type', '出租方式'), homes],
+  [dictionaryRow(HouseConfigType.rentPayment, 'pay_type', '付款方式'), homes],
+  [dictionaryRow(HouseConfigType.viewingTime, 'show_house_time', '看房时间'), homes],
   [day('check_in_time', '入住时间', { start: 'today' }), homes],
 ]
 
@@ -56,25 +57,25 @@ const saleTerms: Term[] = [
   [price()],
   [decimal('buy_price', '买进价', { unit: '万' })],
   [decimal('use_area', '使用面积', { unit: 'm²' }), homes],
-  [entry(29, 'mortgage_status', '抵押状态')],
+  [dictionaryRow(HouseConfigType.mortgage, 'mortgage_status', '抵押状态')],
   [choice('is_foreclosure', '是否为法拍房', is_shi)],
-  [entry(30, 'buy_method', '房东买入方式')],
-  [entry(31, 'sell_method', '房东售出方式')],
+  [dictionaryRow(HouseConfigType.buyMethod, 'buy_method', '房东买入方式')],
+  [dictionaryRow(HouseConfigType.sellMethod, 'sell_method', '房东售出方式')],
   [yearBuilt('建造年代'), homes],
-  [entry(1, 'ownership_type', '产权类型'), homes],
-  [entry(2, 'accreditation_state', '产权证况'), homes],
-  [entry(6, 'accreditation_age', '办证年限'), homes],
+  [dictionaryRow(HouseConfigType.ownershipType, 'ownership_type', '产权类型'), homes],
+  [dictionaryRow(HouseConfigType.accreditationState, 'accreditation_state', '产权证况'), homes],
+  [dictionaryRow(HouseConfigType.accreditationAge, 'accreditation_age', '办证年限'), homes],
   [choice('is_unique_housing', '是否唯一住房', is_shi), homes],
   [digits('stairs_number', '几梯'), homes],
   [digits('household_number', '几户'), homes],
-  [entry(3, 'ownership_age', '产权年限'), homes],
+  [dictionaryRow(HouseConfigType.ownershipAge, 'ownership_age', '产权年限'), homes],
   [photos('outdoor_images', '室外图(最多9张)'), homes],
   [photos('house_type_images', '户型图(最多9张)'), homes],
   [photos('property_images', '产权图', { max: 1 }), homes],
-  [entry(25, 'reason', '售房原因'), [...homes, 8]],
+  [dictionaryRow(HouseConfigType.saleReason, 'reason', '售房原因'), [...homes, 8]],
   [choice('is_possible_eia', '是否可办环评', has), [4]],
-  [entry(44, 'documents', '证件情况'), [4, 5, 6, 7]],
-  [entry(20, 'ownership_state', '产权情况'), [8]],
+  [dictionaryRow(HouseConfigType.documents, 'documents', '证件情况'), [4, 5, 6, 7]],
+  [dictionaryRow(HouseConfigType.ownershipState, 'ownership_state', '产权情况'), [8]],
 ]
 
 /** The terms that a listing of this property type needs in its new kind. */

@@ -1,7 +1,20 @@
 import type { Options } from '@/components/options'
-import { choice, decimal, digits, longText, picker, place, region, several, text, type FormRow } from '@/forms/rows'
-import type { ReleaseRecord } from '@/pages/Housekeeping/parts/forms/release'
-import { empty, pictures } from '@/pages/Housekeeping/parts/forms/rows'
+import type { Id, Offer } from '@/forms/paidTime'
+import {
+  choice,
+  decimal,
+  digits,
+  empty,
+  longText,
+  photos,
+  picker,
+  place,
+  region,
+  several,
+  text,
+  type FormRecord,
+  type FormRow,
+} from '@/forms/rows'
 import { installDuplicates, uniquePhone } from '@/records/duplicates'
 import type { usePayment } from '@/utils/payment'
 import { areas, certificates, commitments, experiences, feeUnits, matters, serviceTimes, serviceTypes, skills } from './listings'
@@ -9,7 +22,7 @@ import { areas, certificates, commitments, experiences, feeUnits, matters, servi
 /** What providers and companies write of an offer. Records keep the names of what was chosen. */
 
 /** Both forms send all of it. */
-export const listingRecord: ReleaseRecord & { identity: number | string } = {
+export const listingRecord: FormRecord & Offer & { identity: Id; is_topping: Id; images?: string } = {
   ...empty(`region publisher_name publisher_phone service_type service_skills certificate experience service_time fees mesure title content service_commitment images
     shop_name shop_address position entrust_store_id city more_matters`),
   show_buy_id: '',
@@ -52,12 +65,12 @@ const publisher = [
   text('shop_name', '店铺名称', ofCompanies),
   place('shop_address', '店铺地址', { placeholder: '请选择', ...ofCompanies }),
 ]
-const photos: FormRow = { ...pictures(), required: '请上传图片' }
+const pictures = photos('images', '上传图片', { max: Infinity, required: '请上传图片' })
 
 export const publishingSections: Record<string, FormRow[]> = {
   联系信息: [city, name, digits('publisher_phone', '电话', { max: 11, ...phone })],
   服务信息: service,
-  详细介绍: [...about, ...publisher, commitment, photos],
+  详细介绍: [...about, ...publisher, commitment, pictures],
 }
 export const entrySections: Record<string, FormRow[]> = {
   联系信息: [
@@ -67,7 +80,7 @@ export const entrySections: Record<string, FormRow[]> = {
     uniquePhone('publisher_phone', '电话', installDuplicates, { required: phone.required }),
   ],
   服务信息: service,
-  详细介绍: [...about, commitment, one('more_matters', '更多事项', matters), photos, longText('notes', '备注')],
+  详细介绍: [...about, commitment, one('more_matters', '更多事项', matters), pictures, longText('notes', '备注')],
 }
 
 /** How the time is paid for which a publication is shown. The provider's own list shows what became of it. */

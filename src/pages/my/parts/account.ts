@@ -1,12 +1,13 @@
 import { show } from '@/platform/notices'
 import { open, relaunch, useScreen } from '@/platform/screens'
+import type { Route } from '@/routes'
 import { endSession, loggedIn } from '@/store/session'
 import { closeSocket } from '@/utils/socket'
 
 export const logIn = (): boolean => relaunch('/pages/login/login')
 
 /** Opens a screen that only makes sense with a login; without one, the login itself. */
-export const openOwn = (route: string): boolean => (loggedIn.value ? open(route) : logIn())
+export const openOwn = (route: Route): boolean => (loggedIn.value ? open(route) : logIn())
 
 /** Ends the login on this phone: nothing of it stays, and a new one may begin once the message was read. */
 export function useSignOut() {

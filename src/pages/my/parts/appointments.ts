@@ -1,3 +1,4 @@
+import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import { typeText } from '@/pages/install/parts/listings'
 import type { RecordAction } from '@/records/actions'
@@ -46,9 +47,9 @@ export type Step = 'pay' | 'cancel' | 'breach'
 export interface Line {
   name: string
   /** Where the calls that move an order stand. */
-  folder: string
-  list: string
-  changeTime: string
+  calls: Record<'cancel' | 'confirmStart' | 'confirmEnd' | 'start' | 'end', Endpoint>
+  list: Endpoint
+  changeTime: Endpoint
   badge: (order: Appointment) => string | undefined
   price: (order: Appointment) => string | undefined
   day: (order: Appointment) => string
@@ -73,7 +74,13 @@ function keepingPrice({ type, list }: Appointment): string | undefined {
 
 export const housekeeping: Line = {
   name: '家政服务',
-  folder: 'api/jz',
+  calls: {
+    cancel: 'api/jz/cancel_appointment',
+    confirmStart: 'api/jz/confirm_start',
+    confirmEnd: 'api/jz/confirm_end',
+    start: 'api/jz/service_start',
+    end: 'api/jz/service_end',
+  },
   list: 'api/jz/reservationMy',
   changeTime: 'api/jz/reservationTimeEdit',
   badge: ({ type }) => badges[String(type)],
@@ -84,7 +91,13 @@ export const housekeeping: Line = {
 
 export const installation: Line = {
   name: '安装维修',
-  folder: 'api/az',
+  calls: {
+    cancel: 'api/az/cancel_appointment',
+    confirmStart: 'api/az/confirm_start',
+    confirmEnd: 'api/az/confirm_end',
+    start: 'api/az/service_start',
+    end: 'api/az/service_end',
+  },
   list: 'api/az/myYuYue',
   changeTime: 'api/az/myYuYueTimeEdit',
   badge: ({ list }) => typeText(list?.service_type),
@@ -108,23 +121,23 @@ export const canChangeTime = (side: Side, { status, is_break }: Appointment): bo
   side === 1 && Number(status) === 1 && String(is_break) === '0'
 
 /** What each party can do, in the order of the buttons. */
-export function appointmentActions(side: Side, { folder }: Line): RecordAction<Appointment, Step>[] {
+export function appointmentActions(side: Side, { calls }: Line): RecordAction<Appointment, Step>[] {
   const at = (status: number) => (order: Appointment) => !broken(order) && Number(order.status) === status
   const to =
-    (call: string, operator: number | '') =>
-    ({ id }: Appointment): [string, Fields] => [`${folder}/${call}`, { id, operator }]
+    (call: Endpoint, operator: number | '') =>
+    ({ id }: Appointment): [Endpoint, Fields] => [call, { id, operator }]
   return side === 1
     ? [
         { label: '取消订单', when: at(1), step: 'cancel' },
         { label: '支付订单', when: at(0), step: 'pay' },
-        { label: '确认开始', when: at(1), question: '是否确定开始吗?', send: to('confirm_start', 1) },
+        { label: '确认开始', when: at(1), question: '是否确定开始吗?', send: to(calls.confirmStart, 1) },
         { label: '是否违约', when: at(2), step: 'breach' },
-        { label: '确认完成', when: at(4), question: '确定服务已完成吗?', send: to('confirm_end', '') },
+        { label: '确认完成', when: at(4), question: '确定服务已完成吗?', send: to(calls.confirmEnd, '') },
       ]
     : [
         { label: '是否违约', when: at(1), step: 'breach' },
-        { label: '服务开始', when: at(2), question: '确定开始服务', send: to('service_start', 2) },
-        { label: '服务完成', when: at(3), question: '确定服务已完成', send: to('service_end', '') },
+        { label: '服务开始', when: at(2), question: '确定开始服务', send: to(calls.start, 2) },
+        { label: '服务完成', when: at(3), question: '确定服务已完成', send: to(calls.end, '') },
       ]
 }
 
@@ -135,7 +148,7 @@ export interface BreachChoice {
 }
 
 /** The same question, asked of whoever waits for the other one. */
-export const breachRequest = (side: Side, { folder }: Line, { id }: Appointment, choice: BreachChoice): [string, Fields] => [
-  `${folder}/${side === 1 ? 'service_start' : 'confirm_start'}`,
+export const breachRequest = (side: Side, { calls }: Line, { id }: Appointment, choice: BreachChoice): [Endpoint, Fields] => [
+  side === 1 ? calls.start : calls.confirmStart,
   { id, operator: side, ...choice },
 ]

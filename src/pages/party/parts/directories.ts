@@ -1,8 +1,10 @@
 import { beCurrent, beCurrents } from '@/api/client'
+import type { Endpoint } from '@/api/endpoints'
 import type { Option } from '@/api/types'
 import type { CardContent } from '@/components/RecordCard.vue'
 import { once, type Options } from '@/components/options'
 import type { FilterColumn } from '@/lists/filters'
+import type { Route } from '@/routes'
 import { getPrice, split } from '@/utils/text'
 
 type Amount = string | number
@@ -77,9 +79,8 @@ export interface Merchant extends MerchantRow {
 /** What tells one directory from the other. The parts beside this file draw both. */
 export interface Directory {
   name: string
-  /** The start of all its endpoints for merchants: `api/ch/eat` has an `api/ch/eatList`. */
-  api: string
-  banner: string
+  calls: Record<'list' | 'merchant' | 'offer' | 'favourite' | 'join' | 'called', Endpoint>
+  banner: Endpoint
   search: { key: string; hint: string }
   /** What stands beside the list. */
   trades: { key: string; options: Options }
@@ -96,9 +97,9 @@ export interface Directory {
   price: (amount: Amount | undefined) => string
   /** Headings and notices, where they differ. */
   words: { about: string; address: string; dropped: string; merchantShare: string; offerShare: string }
-  home: string
-  details: string
-  offer: string
+  home: Route
+  details: Route
+  offer: Route
   offerQuery: (merchant: MerchantRow, offer: OfferRow) => Record<string, Amount>
   /** Where that query names the merchant. */
   merchantKey: string
@@ -107,8 +108,11 @@ export interface Directory {
 }
 
 /** Names that filters send as they are. */
-const names = (url: string) => once(async () => (await beCurrents<Option[]>(url)).map(({ name }) => ({ id: name, name })))
-const filtersOf = (first: [key: string, label: string, url: string], second: [key: string, label: string, url: string]): FilterColumn[] => [
+const names = (url: Endpoint) => once(async () => (await beCurrents<Option[]>(url)).map(({ name }) => ({ id: name, name })))
+const filtersOf = (
+  first: [key: string, label: string, url: Endpoint],
+  second: [key: string, label: string, url: Endpoint],
+): FilterColumn[] => [
   { kind: 'region', key: 'city', title: '区域' },
   {
     kind: 'rows',
@@ -121,7 +125,14 @@ const wholeYuan = (amount: Amount | undefined) => String(Math.trunc(Number(amoun
 
 export const localLife: Directory = {
   name: '衣食住行',
-  api: 'api/ch/eat',
+  calls: {
+    list: 'api/ch/eatList',
+    merchant: 'api/ch/eatDetail',
+    offer: 'api/ch/eatDetailH',
+    favourite: 'api/ch/eatCang',
+    join: 'api/ch/eatOrder',
+    called: 'api/ch/eatMobileAdd',
+  },
   banner: 'api/ch/banner',
   search: { key: 'name', hint: '店名称或地点名称' },
   trades: { key: 'industry', options: names('api/ch/eatIndustry') },
@@ -151,7 +162,14 @@ export const recommended: Directory = { ...localLife, price: wholeYuan, words: {
 
 export const homeBuilding: Directory = {
   name: '建材家居',
-  api: 'api/zx/renovation',
+  calls: {
+    list: 'api/zx/renovationList',
+    merchant: 'api/zx/renovationDetail',
+    offer: 'api/zx/renovationDetailH',
+    favourite: 'api/zx/renovationCang',
+    join: 'api/zx/renovationOrder',
+    called: 'api/zx/renovationMobileAdd',
+  },
   banner: 'api/zx/banner',
   search: { key: 'title', hint: '请输入关键字搜索' },
   trades: { key: 'type', options: names('api/zx/renovationType') },

@@ -1,4 +1,5 @@
 import { beCurrent } from '@/api/client'
+import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import { useSubmit } from '@/forms/submit'
 import { show } from '@/platform/notices'
@@ -16,8 +17,8 @@ interface Shown {
 
 /** A merchant or an offer on its screen: loaded, ready to be shared, kept and joined. */
 export function useMerchantRecord<Row extends Shown>(
-  { api, words }: Directory,
-  endpoint: string,
+  { calls, words }: Directory,
+  endpoint: Endpoint,
   fields: Fields,
   title: (row: Row) => string,
 ) {
@@ -26,7 +27,7 @@ export function useMerchantRecord<Row extends Shown>(
   const { submit } = useSubmit()
 
   const record = useLoaded(async () => {
-    const row = await beCurrent<Row | null>(api + endpoint, fields)
+    const row = await beCurrent<Row | null>(endpoint, fields)
     if (!row?.id && !row?.title) throw new Error('找不到记录')
     Object.assign(share, { title: title(row), imageUrl: row.images?.[0] ?? '', path: `/${screenAddress(screen)}` })
     return row
@@ -37,7 +38,7 @@ export function useMerchantRecord<Row extends Shown>(
   const keep = (id: unknown) =>
     submit({
       mask: '处理中...',
-      send: () => beCurrent(`${api}Cang`, { id }),
+      send: () => beCurrent(calls.favourite, { id }),
       after: async () => {
         await record.reload()
         if (!record.failure) show(isKept() ? '收藏成功' : words.dropped)

@@ -1,5 +1,5 @@
 import { choice, day, digits, region, richText, text, type FormRecord, type Gap } from '@/forms/rows'
-import { ages, entries, entry, jobName, RecruitConfigType, untouched } from './dictionaries'
+import { ages, entries, dictionaryRow, jobName, RecruitConfigType, untouched } from './dictionaries'
 import { JobKind } from './jobs'
 
 /** What an employer says of a job. */
@@ -45,17 +45,17 @@ export const adRows = (record: () => FormRecord) => ({
     richText('job_info', '职位详情', { required: '请输入职位详情' }),
   ],
   demands: [
-    entry(RecruitConfigType.education, 'education', '最低学历', { placeholder: '请选择学历', required: '请选择最低学历' }),
-    entry(() => entries(labour(record()) ? RecruitConfigType.labourSalary : RecruitConfigType.salary)(), 'salary', '薪资范围', {
+    dictionaryRow(RecruitConfigType.education, 'education', '最低学历', { placeholder: '请选择学历', required: '请选择最低学历' }),
+    dictionaryRow(() => entries(labour(record()) ? RecruitConfigType.labourSalary : RecruitConfigType.salary)(), 'salary', '薪资范围', {
       placeholder: '请选择合理的薪资范围',
       required: '请选择薪资范围',
     }),
-    entry(RecruitConfigType.sex, 'sex', '性别要求', { required: '请选择性别要求' }),
-    entry(RecruitConfigType.experience, 'experience', '经验要求', { placeholder: '请选择经验要求', required: '请选择经验要求' }),
+    dictionaryRow(RecruitConfigType.sex, 'sex', '性别要求', { required: '请选择性别要求' }),
+    dictionaryRow(RecruitConfigType.experience, 'experience', '经验要求', { placeholder: '请选择经验要求', required: '请选择经验要求' }),
     ages({ check: ageGap }),
   ],
   times: [
-    entry(RecruitConfigType.jobtime, 'jobtime', '工作时间', { required: '请选择工作时间' }),
+    dictionaryRow(RecruitConfigType.jobtime, 'jobtime', '工作时间', { required: '请选择工作时间' }),
     day('job_start_time', '工作开始时间', { required: '请选择工作开始时间' }),
     {
       ...day('job_end_time', '工作结束时间', { shown: labour, marked: true }),

@@ -82,7 +82,7 @@ export const searchTypes = (tree: TreeOption[], words: string): TreeOption[] =>
 export const untouched = (value: unknown): boolean => value === '' || value === null || value === undefined
 
 /** One entry of a dictionary, or of options of its own. */
-export const entry = (
+export const dictionaryRow = (
   from: RecruitConfigType | Entries,
   field: string,
   label: string,

@@ -1,5 +1,6 @@
 import { api } from '@/api/client'
 import { open } from '@/platform/screens'
+import type { Route } from '@/routes'
 
 /** `CompanyAuditStatus` */
 export const CompanyAuditStatus = { reviewed: 1, rejected: 2, approved: 3 } as const
@@ -21,7 +22,7 @@ export async function ownCompany(): Promise<EmployerCompany | undefined> {
 }
 
 /** `EmployerEntryRoute`: who recruits first has a company, and waits until it is approved. */
-export const employerRoute = (company: Pick<EmployerCompany, 'status'> | undefined): string =>
+export const employerRoute = (company: Pick<EmployerCompany, 'status'> | undefined): Route =>
   !company
     ? '/pages/recruitment/recruit/recruit'
     : Number(company.status) === CompanyAuditStatus.approved

@@ -1,7 +1,7 @@
 import AgeField from '@/forms/fields/AgeField.vue'
 import { choice, custom, day, decimal, digits, photos, region, richText, text, timeSlot, type FormRecord, type FormRow } from '@/forms/rows'
 import { toSeconds } from '@/utils/dates'
-import { entry, expectedPay, jobType, RecruitConfigType, stated, untouched } from './dictionaries'
+import { dictionaryRow, expectedPay, jobType, RecruitConfigType, stated, untouched } from './dictionaries'
 import { ResumeOpenFlag } from './resumes'
 
 /** What is sent of a seeker's own resume. */
@@ -46,23 +46,23 @@ export const aboutPerson = [
   choice('sex', '性别', sexes, { required: '请选择性别' }),
   birthday('出生年月'),
   custom('age', '年龄', AgeField, { required: '请选择出生年月', missing: (age) => age === '' || Number(age) < 0 }),
-  entry(stated(RecruitConfigType.education), 'education', '学历'),
+  dictionaryRow(stated(RecruitConfigType.education), 'education', '学历'),
   decimal('height', '身高', { placeholder: '请输入(非必填)', unit: 'cm' }),
   decimal('weight', '体重', { placeholder: '请输入(非必填)', unit: 'kg' }),
   region('from_where', '来自哪里', { required: '请选择地址' }),
-  entry(stated(RecruitConfigType.matrimony), 'matrimony', '婚姻情况'),
+  dictionaryRow(stated(RecruitConfigType.matrimony), 'matrimony', '婚姻情况'),
 ]
 export const workTimes = [
-  entry(stated(RecruitConfigType.jobtime), 'jobtime', '工作时间'),
+  dictionaryRow(stated(RecruitConfigType.jobtime), 'jobtime', '工作时间'),
   timeSlot('job_time_a', '工作时间段A'),
   timeSlot('job_time_b', '工作时间段B'),
 ]
 export const aboutWork = [
-  entry(stated(RecruitConfigType.jobwanted), 'jobwanted', '求职状态'),
-  entry(expectedPay, 'salary', '期望薪资'),
+  dictionaryRow(stated(RecruitConfigType.jobwanted), 'jobwanted', '求职状态'),
+  dictionaryRow(expectedPay, 'salary', '期望薪资'),
   region('address', '期望城市'),
   digits('jobex', '工作经验', { unit: '年', required: '请输入工作经验', missing: untouched }),
-  entry(stated(RecruitConfigType.jobnature), 'jobnature', '工作性质'),
+  dictionaryRow(stated(RecruitConfigType.jobnature), 'jobnature', '工作性质'),
   ...workTimes,
   jobType('job', '求职意向', { required: '请选择求职意向' }),
 ]

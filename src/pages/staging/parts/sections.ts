@@ -11,11 +11,12 @@ import IconWomen from '~icons/ph/gender-female-duotone'
 import IconWork from '~icons/ph/broom-duotone'
 import { IndustryId, type AgentMembership } from '@/api/types'
 import type { QueryInput } from '@/platform/screens'
+import type { Route } from '@/routes'
 
 export interface WorkbenchTile {
   name: string
   icon: Component
-  link: string
+  link: Route
   query?: QueryInput
 }
 export interface WorkbenchSection {
@@ -23,16 +24,11 @@ export interface WorkbenchSection {
   tiles: WorkbenchTile[]
 }
 
-const tile = (name: string, icon: Component, link: string, query?: QueryInput): WorkbenchTile => ({
-  name,
-  icon: markRaw(icon),
-  link,
-  query,
-})
+const tile = (name: string, icon: Component, link: Route, query?: QueryInput): WorkbenchTile => ({ name, icon: markRaw(icon), link, query })
 
 const statistics = (type: number) => tile('数据统计', IconChart, '/pages/datastatistics/datastatistics', { type })
-const commission = (link: string) => tile('佣金单', IconMoney, link)
-const letters = (screen: string) => tile('确认书', IconLetter, `/pages/houseBroker/source/${screen}`)
+const commission = (link: Route) => tile('佣金单', IconMoney, link)
+const letters = (screen: Route) => tile('确认书', IconLetter, screen)
 
 /** The tools of each line in which an agent can work. */
 const sections: Partial<Record<IndustryId, WorkbenchSection>> = {
@@ -43,7 +39,7 @@ const sections: Partial<Record<IndustryId, WorkbenchSection>> = {
       tile('客源信息', IconPeople, '/pages/houseBroker/visitor'),
       statistics(1),
       commission('/pages/houseBroker/comNote'),
-      letters('RoomOk'),
+      letters('/pages/houseBroker/source/RoomOk'),
     ],
   },
   [IndustryId.marriage]: {
@@ -53,7 +49,7 @@ const sections: Partial<Record<IndustryId, WorkbenchSection>> = {
       tile('女客户信息', IconWomen, '/pages/matchmaker/matchmaker', { sex: '女' }),
       statistics(2),
       commission('/pages/Hcommission/Hcommission'),
-      letters('RoomOkhn'),
+      letters('/pages/houseBroker/source/RoomOkhn'),
     ],
   },
   [IndustryId.housekeeping]: {
@@ -63,7 +59,7 @@ const sections: Partial<Record<IndustryId, WorkbenchSection>> = {
       tile('家政人员', IconPeople, '/pages/Housekeeping/broker/personnelb'),
       statistics(4),
       commission('/pages/Jcommission/Jcommission'),
-      letters('RoomOkjz'),
+      letters('/pages/houseBroker/source/RoomOkjz'),
     ],
   },
   [IndustryId.install]: {
@@ -72,7 +68,7 @@ const sections: Partial<Record<IndustryId, WorkbenchSection>> = {
       tile('人员信息', IconPeople, '/pages/maintenance/maintenance'),
       statistics(5),
       commission('/pages/Acommission/Acommission'),
-      letters('RoomOkaz'),
+      letters('/pages/houseBroker/source/RoomOkaz'),
     ],
   },
 }

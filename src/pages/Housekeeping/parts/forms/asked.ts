@@ -1,16 +1,17 @@
 import { beCurrent } from '@/api/client'
+import type { Endpoint } from '@/api/endpoints'
 import { useForm } from '@/forms/form'
 import type { Check, FormRecord, FormRow } from '@/forms/rows'
-import type { KeepingName } from '../kinds'
+import type { KeepingName } from '@/records/keepingKinds'
 
 /** The kinds that customers publish and consultants enter, each with the call that knows which fields have to be filled. */
 const flagCalls = {
-  cleaning: 'jzcleaninfo_field_auth',
-  job: 'jzjob_field_auth',
-  worker: 'jzuser_field_auth',
-  recycling: 'jzrecovery_field_auth',
-  moving: 'jzmovehouse_field_auth',
-} satisfies Partial<Record<KeepingName, string>>
+  cleaning: 'api/jz/jzcleaninfo_field_auth',
+  job: 'api/jz/jzjob_field_auth',
+  worker: 'api/jz/jzuser_field_auth',
+  recycling: 'api/jz/jzrecovery_field_auth',
+  moving: 'api/jz/jzmovehouse_field_auth',
+} satisfies Partial<Record<KeepingName, Endpoint>>
 export type FormKind = keyof typeof flagCalls
 
 /** A form of the housekeeping line as data. Which fields it asks for is up to the service. */
@@ -51,7 +52,7 @@ export function useAskedForm<R extends FormRecord>(
           : undefined
     })
   const form = useForm({ record, rows, checks: [...before, ...asked, ...bounds, ...after] })
-  void beCurrent<Record<string, unknown> | null>(`api/jz/${flagCalls[kind]}`, { is_auth }).then((flags) => (form.flags.value = flags ?? {}))
+  void beCurrent<Record<string, unknown> | null>(flagCalls[kind], { is_auth }).then((flags) => (form.flags.value = flags ?? {}))
 
   /** Takes over a stored record whole, in the types that the form starts with. The service wants all of it back. */
   function adopt(stored: object): void {

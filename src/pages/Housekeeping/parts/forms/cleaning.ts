@@ -1,11 +1,10 @@
-import { longText, text } from '@/forms/rows'
+import { empty, longText, text, unset } from '@/forms/rows'
 import type { Entry } from './entry'
 import { prompts } from './prompts'
 import type { Release } from './release'
 import {
   cityAndArea,
   commitments,
-  empty,
   experience,
   fees,
   name,
@@ -34,11 +33,11 @@ export const cleaningRelease: Release = {
   sections: {
     联系信息: [publicCity(), name(), phone('手机号')],
     服务信息: [
-      type('服务类型', 'clearTypeof', { marked: true }),
-      skillsOf('clearTypeof'),
+      type('服务类型', 'api/jz/clearTypeof', { marked: true }),
+      skillsOf('api/jz/clearTypeof'),
       ...fees(),
       serviceTime(),
-      commitments('jzclean_info_commitment'),
+      commitments('api/jz/jzclean_info_commitment'),
       text('title', '标题', { placeholder: '请输入标题', max: Infinity }),
       longText('content', '详细描述', { placeholder: '请输入详细描述' }),
       pictures('照片', { toService: 'filename' }),
@@ -61,17 +60,18 @@ export const cleaningEntry: Entry = {
   edit: 'api/jzs/myCleanEdit',
   record: {
     ...cleaning,
+    ...unset('service_time'),
     mesure: '最低起步价',
     ...empty('regionalism experience papers_images source source_type notes more_matters draft'),
   },
   sections: {
     联系信息: [name(), newPhone('cleaning'), ...cityAndArea()],
     服务信息: [
-      skills('服务技能', 'clearTypeof'),
+      skills('服务技能', 'api/jz/clearTypeof'),
       ...fees(),
       experience('工作经验'),
       serviceTime(),
-      commitments('jzclean_info_commitment'),
+      commitments('api/jz/jzclean_info_commitment'),
       ...wording(),
     ],
     更多信息: [...source(), ...notes()],

@@ -1,20 +1,21 @@
 import { ref } from 'vue'
 import { beCurrent } from '@/api/client'
+import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import type { FormRecord } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
 import { useScreen } from '@/platform/screens'
 import { useLoaded } from '@/utils/loaded'
 import { userRegion } from '@/utils/location'
-import { keepingKinds } from '../kinds'
+import { keepingKinds } from '@/records/keepingKinds'
 import { side, useAskedForm, type AskedForm } from './asked'
 
 /** The form on which a consultant enters a record, as data. */
 export interface Entry extends AskedForm {
   /** Where a stored record comes from. */
-  load: [url: string, fields?: Fields]
-  add: string
-  edit: string
+  load: [url: Endpoint, fields?: Fields]
+  add: Endpoint
+  edit: Endpoint
   /** What every change says besides the record. */
   changed?: FormRecord
   /** Said after a draft and after a change. */

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { sendRequest } from '@/api/request'
 import type { FormRecord, Gap } from '@/forms/rows'
 import { notices } from '@/platform/notices'
-import { open, relaunch, screenKey, startScreens, topScreen } from '@/platform/screens'
+import { open, relaunch, screenKey, startScreens, targetOf, topScreen } from '@/platform/screens'
 import { routes } from '@/routes'
 import { cleaningEntry, cleaningRelease } from './cleaning'
 import { useEntry, type Entry } from './entry'
@@ -49,8 +49,8 @@ afterEach(() => void vi.useRealTimers())
 
 /** Opens a form over the screen from which it is used. */
 function start<Form>(use: () => Form, route: string, query: object = {}): Form {
-  open('pages/Housekeeping/release/release')
-  open(route, { ...query })
+  open('/pages/Housekeeping/release/release')
+  open(targetOf(route)[0], { ...query })
   let form!: Form
   const app = createApp({ setup: () => ((form = use()), () => null) })
   app.provide(screenKey, topScreen.value!)

@@ -1,4 +1,4 @@
-import { longText } from '@/forms/rows'
+import { empty, longText, unset } from '@/forms/rows'
 import type { Entry } from './entry'
 import { prompts } from './prompts'
 import type { Release } from './release'
@@ -10,7 +10,6 @@ import {
   community,
   dealing,
   education,
-  empty,
   experience,
   holidays,
   home,
@@ -41,12 +40,12 @@ const job = {
 
 export const jobRelease: Release = {
   kind: 'job',
-  record: { ...job, ...publication, ...empty('service_type_id store_id'), is_entrust: '0', is_topping: '0' },
+  record: { ...job, ...unset('monthly_holiday'), ...publication, ...empty('service_type_id store_id'), is_entrust: '0', is_topping: '0' },
   sections: {
     联系信息: [publicCity(), home(), name(), phone()],
     岗位要求: [
-      type('岗位', 'jobType', { marked: true }),
-      skillsOf('jobType', { shown: ({ service_type }) => !!service_type }),
+      type('岗位', 'api/jz/jobType', { marked: true }),
+      skillsOf('api/jz/jobType', { shown: ({ service_type }) => !!service_type }),
       experience(),
       sex(),
       ...ages(),
@@ -57,7 +56,7 @@ export const jobRelease: Release = {
     ],
     职位介绍: [
       longText('content', '职位详情'),
-      commitments('jzjob_commitment', 'commitment'),
+      commitments('api/jz/jzjob_commitment', 'commitment'),
       ...publisher(),
       pictures('上传图片', { max: 9, toService: 'user' }),
     ],
@@ -79,6 +78,7 @@ export const jobEntry: Entry = {
   edit: 'api/jzs/myJobEdit',
   record: {
     ...job,
+    ...unset('monthly_holiday'),
     ...empty('regionalism local_community chinese_zodiac source source_type collect_fee transaction_situation more_matters notes draft'),
     insurance: 2,
     health_certificate: 2,
@@ -86,7 +86,7 @@ export const jobEntry: Entry = {
   sections: {
     联系信息: [name(), newPhone('job'), ...cityAndArea('所在城市'), home(), community()],
     岗位要求: [
-      skills('岗位', 'jobType'),
+      skills('岗位', 'api/jz/jobType'),
       experience('工作经验'),
       sex(),
       ...ages(),
@@ -96,7 +96,7 @@ export const jobEntry: Entry = {
       holidays(),
       certificate(),
     ],
-    职位介绍: [longText('content', '职务详情'), commitments('jzjob_commitment', 'commitment'), ...papers()],
+    职位介绍: [longText('content', '职务详情'), commitments('api/jz/jzjob_commitment', 'commitment'), ...papers()],
     更多信息: [...source(), ...dealing(), ...notes(), pictures('上传图片', { max: 3, toService: 'user' })],
   },
   prompts: prompts(

@@ -1,12 +1,11 @@
 import { is_you2 } from '@/api/options'
-import { choice } from '@/forms/rows'
+import { choice, empty, unset } from '@/forms/rows'
 import type { Entry } from './entry'
 import { prompts } from './prompts'
 import type { Release } from './release'
 import {
   cityAndArea,
   commitments,
-  empty,
   experience,
   fees,
   name,
@@ -26,11 +25,11 @@ import {
 
 /** Somebody offers to move homes and offices. */
 const service = () => [
-  one('service_type', '服务类型', 'movehouseType'),
-  one('service_skills', '技能', 'movehouseTypeJ'),
+  one('service_type', '服务类型', 'api/jz/movehouseType'),
+  one('service_skills', '技能', 'api/jz/movehouseTypeJ'),
   serviceTime(),
-  commitments('movehouseTypeC'),
-  one('che_type', '车型', 'movehouseChe'),
+  commitments('api/jz/movehouseTypeC'),
+  one('che_type', '车型', 'api/jz/movehouseChe'),
   ...fees(),
   ...wording(),
 ]
@@ -57,7 +56,14 @@ export const movingEntry: Entry = {
   load: ['api/jzs/myMovehouseDetail'],
   add: 'api/jzs/moveHouseAddS',
   edit: 'api/jzs/myMovehouseEdit',
-  record: { ...empty('regionalism experience images papers_images'), mesure: '最低起步价', insurance: 2 },
+  record: {
+    ...unset(
+      'publisher_name publisher_phone region service_type service_skills che_type fees service_time service_commitment title content source source_type notes more_matters',
+    ),
+    ...empty('regionalism experience images papers_images'),
+    mesure: '最低起步价',
+    insurance: 2,
+  },
   sections: {
     联系信息: [name(), newPhone('moving'), ...cityAndArea()],
     服务信息: [...service(), experience('工作经验'), choice('insurance', '保险', is_you2)],

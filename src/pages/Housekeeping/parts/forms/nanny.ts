@@ -12,8 +12,8 @@ const must = (rows: FormRow[]): FormRow[] => rows.map((row) => ({ ...row, marked
 export const nannySections: Record<string, readonly FormRow[]> = {
   联系信息: must([name(), phone(), home(), one('region', '区域', regions)]),
   工作经历: must([
-    one('service_type', '类型', 'housekeepingType'),
-    skills('技能', 'housekeepingType', { fields: ['service_skills'], props: { single: true } }),
+    one('service_type', '类型', 'api/jz/housekeepingType'),
+    skills('技能', 'api/jz/housekeepingType', { fields: ['service_skills'], props: { single: true } }),
     experience(),
     sex(),
     digits('age', '年龄', { max: 2 }),

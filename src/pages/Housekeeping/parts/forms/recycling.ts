@@ -1,10 +1,10 @@
+import { empty, unset } from '@/forms/rows'
 import type { Entry } from './entry'
 import { prompts } from './prompts'
 import type { Release } from './release'
 import {
   cityAndArea,
   commitments,
-  empty,
   experience,
   many,
   name,
@@ -22,7 +22,12 @@ import {
 } from './rows'
 
 /** Somebody collects what others no longer need. */
-const service = () => [many('service_type', '服务类型', 'recoveryTypeR'), serviceTime(), commitments('recoveryTypeC'), ...wording()]
+const service = () => [
+  many('service_type', '服务类型', 'api/jz/recoveryTypeR'),
+  serviceTime(),
+  commitments('api/jz/recoveryTypeC'),
+  ...wording(),
+]
 
 export const recyclingRelease: Release = {
   kind: 'recycling',
@@ -46,7 +51,12 @@ export const recyclingEntry: Entry = {
   load: ['api/jzs/myRecoveryDetail'],
   add: 'api/jzs/recoveryAddS',
   edit: 'api/jzs/myRecoveryEdit',
-  record: empty('regionalism images papers_images'),
+  record: {
+    ...unset(
+      'publisher_name publisher_phone region service_type service_time service_commitment experience title content source source_type notes more_matters',
+    ),
+    ...empty('regionalism images papers_images'),
+  },
   sections: {
     联系信息: [name(), newPhone('recycling'), ...cityAndArea()],
     服务信息: [...service(), experience('工作经验')],

@@ -1,4 +1,5 @@
 import { beCurrent } from '@/api/client'
+import type { Endpoint } from '@/api/endpoints'
 import type { DisplayPlan } from '@/api/types'
 import { useEntrusting } from '@/forms/entrusting'
 import { isEmpty } from '@/forms/form'
@@ -10,7 +11,7 @@ import { pick, useScreen } from '@/platform/screens'
 import { useLoaded } from '@/utils/loaded'
 import { userRegion } from '@/utils/location'
 import { usePayment, type PublishReply } from '@/utils/payment'
-import { keepingKinds } from '../kinds'
+import { keepingKinds } from '@/records/keepingKinds'
 import { side, useAskedForm, type AskedForm, type FormKind } from './asked'
 
 type Id = number | string
@@ -40,7 +41,7 @@ export interface Release extends AskedForm<ReleaseRecord> {
   done?: [published: string, changed: string]
 }
 
-export const releaseCalls: Record<FormKind, { add: string; edit: string }> = {
+export const releaseCalls: Record<FormKind, { add: Endpoint; edit: Endpoint }> = {
   cleaning: { add: 'api/jz/cleanInfoAdd', edit: 'api/jz/cleanInfoEdit' },
   job: { add: 'api/jz/jobAdd', edit: 'api/jz/jobEdit' },
   worker: { add: 'api/jz/housekeepingUser', edit: 'api/jz/housekeepinguserEdit' },
@@ -79,13 +80,13 @@ export function useRelease(release: Release) {
     if (open.some(({ region }) => region === here)) record.region ||= here
   }
 
-  const open = useForSale(stored)
+  const forSale = useForSale(stored)
   const plans = usePlans((type) => beCurrent<DisplayPlan[]>('api/jz/getTopOrShowList', { type }))
-  usePresetPlan(record, plans, open)
-  const { entrusted, askingForCompany, ready, withoutCompany } = useEntrusting(form, () => open.value)
+  usePresetPlan(record, plans, forSale)
+  const { entrusted, askingForCompany, ready, withoutCompany } = useEntrusting(form, () => forSale.value)
   function planGap(choice: ReleaseRecord): Gap | undefined {
     const wanted = release.plans === 'always' || (release.plans && !stored)
-    return open.value && !entrusted() && wanted ? timeGap(choice, choice.is_topping) : undefined
+    return forSale.value && !entrusted() && wanted ? timeGap(choice, choice.is_topping) : undefined
   }
 
   const call = releaseCalls[release.kind][stored ? 'edit' : 'add']
@@ -112,5 +113,5 @@ export function useRelease(release: Release) {
       },
     })
 
-  return { name, form, sections, stored, open, plans, busy, publish, askingForCompany, withoutCompany, chooseCompany }
+  return { name, form, sections, stored, forSale, plans, busy, publish, askingForCompany, withoutCompany, chooseCompany }
 }

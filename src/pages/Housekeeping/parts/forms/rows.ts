@@ -1,5 +1,7 @@
 import { identity, nannv, shuxiang } from '@/api/options'
 import { beCurrent } from '@/api/client'
+import { KeepingConfigType } from '@/api/dictionaries'
+import type { Endpoint, EndpointWithQuery } from '@/api/endpoints'
 import type { Option } from '@/api/types'
 import type { Options } from '@/components/options'
 import RegionField from '@/components/RegionField.vue'
@@ -23,7 +25,7 @@ import {
   type PhotoOptions,
 } from '@/forms/rows'
 import { keepingDuplicates, uniquePhone } from '@/records/duplicates'
-import { keepingKinds } from '../kinds'
+import { keepingKinds } from '@/records/keepingKinds'
 import { named } from '../lists'
 import AreaField from './AreaField.vue'
 import type { FormKind } from './asked'
@@ -33,24 +35,15 @@ import SkillsField from './SkillsField.vue'
 
 type More = Partial<FormRow>
 
-/** What a record carries empty. */
-export const empty = (fields: string): FormRecord =>
-  Object.fromEntries(
-    fields
-      .trim()
-      .split(/\s+/)
-      .map((field) => [field, '']),
-  )
-
 const list =
-  (call: string, without?: string): Options =>
+  (call: Endpoint | EndpointWithQuery, without?: string): Options =>
   async () =>
-    (await beCurrent<Option[]>(`api/jz/${call}`)).filter(({ name }) => name !== without)
-export const one = (field: string, label: string, options: string | Options, more: More = {}): FormRow =>
+    (await beCurrent<Option[]>(call)).filter(({ name }) => name !== without)
+export const one = (field: string, label: string, options: Endpoint | EndpointWithQuery | Options, more: More = {}): FormRow =>
   picker(field, label, typeof options === 'string' ? list(options) : options, { returnName: true, ...more })
-export const many = (field: string, label: string, call: string): FormRow => several(field, label, list(call), { returnName: true })
+export const many = (field: string, label: string, call: Endpoint): FormRow => several(field, label, list(call), { returnName: true })
 /** One entry of the line's dictionary. */
-const entry = (type: number, field: string, label: string): FormRow => one(field, label, `get_configtype?type_id=${type}`)
+const dictionaryRow = (type: number, field: string, label: string): FormRow => one(field, label, `api/jz/get_configtype?type_id=${type}`)
 
 // Who and where
 
@@ -66,15 +59,15 @@ export const cityAndArea = (label = '城市'): FormRow[] => [
   custom('regionalism', '区域', AreaField, { fields: ['regionalism', 'region'] }),
 ]
 /** 区域 out of all that the line knows. */
-export const anyArea = (): FormRow => entry(5, 'regionalism', '区域')
+export const anyArea = (): FormRow => dictionaryRow(KeepingConfigType.area, 'regionalism', '区域')
 
 // What
 
 /** A new type has other skills. */
-export const type = (label: string, call: string, more: More = {}): FormRow =>
+export const type = (label: string, call: Endpoint, more: More = {}): FormRow =>
   one('service_type', label, call, { clears: 'service_skills', ...more })
-export const skillsOf = (types: string, more: More = {}): FormRow => skills('服务技能', types, { props: { within: true }, ...more })
-export const skills = (label: string, types: string, { props, ...more }: More = {}): FormRow =>
+export const skillsOf = (types: Endpoint, more: More = {}): FormRow => skills('服务技能', types, { props: { within: true }, ...more })
+export const skills = (label: string, types: Endpoint, { props, ...more }: More = {}): FormRow =>
   custom('service_skills', label, SkillsField, { fields: ['service_type', 'service_skills'], ...more, props: { types, ...props } })
 
 const units = named('平方', '小时', '个', '台', '最低起步价')
@@ -82,27 +75,27 @@ export const fees = (): FormRow[] => [
   decimal('fees', '收费标准', { unit: '元', marked: true }),
   one('mesure', '收费单位', units, { marked: true }),
 ]
-export const serviceTime = (): FormRow => entry(10, 'service_time', '服务时间')
-export const commitments = (call: string, field = 'service_commitment'): FormRow => many(field, '服务承诺', call)
+export const serviceTime = (): FormRow => dictionaryRow(KeepingConfigType.serviceTime, 'service_time', '服务时间')
+export const commitments = (call: Endpoint, field = 'service_commitment'): FormRow => many(field, '服务承诺', call)
 export const wording = (): FormRow[] => [text('title', '标题'), longText('content', '详情描述')]
 
 // People and their work
 
 export const sex = (): FormRow => one('sex', '性别', nannv)
-export const experience = (label = '经验'): FormRow => one('experience', label, 'experience')
-export const education = (): FormRow => one('education', '学历', 'education')
+export const experience = (label = '经验'): FormRow => one('experience', label, 'api/jz/experience')
+export const education = (): FormRow => one('education', '学历', 'api/jz/education')
 /** Everybody has some education; only demands are open to any. */
-export const ownEducation = (): FormRow => one('education', '学历', list('education', '不限'))
+export const ownEducation = (): FormRow => one('education', '学历', list('api/jz/education', '不限'))
 export const birthdate = (): FormRow => day('birthdate', '出生日期', { birth: true })
-export const salary = (): FormRow => one('salary', '期望薪资', 'salary')
+export const salary = (): FormRow => one('salary', '期望薪资', 'api/jz/salary')
 export const ages = (): FormRow[] => numbers({ age_min: '最小年龄', age_max: '最大年龄' }, { max: 2 })
 export const wages = (): FormRow[] => numbers({ salary_min: '最低薪资', salary_max: '最高薪资' }, { unit: '元' })
 export const hours = (placeholder = '请选择时间段'): FormRow[] => [
-  one('jobtime', '工作时间', 'jobTime'),
+  one('jobtime', '工作时间', 'api/jz/jobTime'),
   timeSlot('jobtime_a', '工作时间段A', { placeholder }),
   timeSlot('jobtime_b', '工作时间段B', { placeholder }),
 ]
-export const holidays = (): FormRow => one('monthly_holiday', '月休', 'monthlyholiday')
+export const holidays = (): FormRow => one('monthly_holiday', '月休', 'api/jz/monthlyholiday')
 
 /** Asked for, or all the same. */
 const wanted = (field: string, label: string, any: number): FormRow =>
@@ -119,9 +112,15 @@ export const papers = (): FormRow[] => [
 
 // What only the company knows
 
-export const source = (): FormRow[] => [entry(1, 'source', '信息来源'), entry(2, 'source_type', '来源方式')]
-export const dealing = (): FormRow[] => [entry(3, 'collect_fee', '收费'), entry(4, 'transaction_situation', '成交情况')]
-export const notes = (): FormRow[] => [longText('notes', '备注'), entry(6, 'more_matters', '更多事项')]
+export const source = (): FormRow[] => [
+  dictionaryRow(KeepingConfigType.source, 'source', '信息来源'),
+  dictionaryRow(KeepingConfigType.sourceType, 'source_type', '来源方式'),
+]
+export const dealing = (): FormRow[] => [
+  dictionaryRow(KeepingConfigType.fee, 'collect_fee', '收费'),
+  dictionaryRow(KeepingConfigType.transaction, 'transaction_situation', '成交情况'),
+]
+export const notes = (): FormRow[] => [longText('notes', '备注'), dictionaryRow(KeepingConfigType.moreMatters, 'more_matters', '更多事项')]
 export const community = (): FormRow => text('local_community', '所在小区')
 
 // What only customers say

@@ -1,4 +1,4 @@
-import { longText, region } from '@/forms/rows'
+import { empty, longText, region, unset } from '@/forms/rows'
 import type { Entry } from './entry'
 import { prompts } from './prompts'
 import type { Release } from './release'
@@ -8,7 +8,6 @@ import {
   certificate,
   community,
   dealing,
-  empty,
   experience,
   home,
   hours,
@@ -42,12 +41,12 @@ const own = { experience: '请选择经验', content: '请输入自我介绍' }
 
 export const workerRelease: Release = {
   kind: 'worker',
-  record: { ...worker, ...publication, store_id: '', is_entrust: '0', is_topping: '0' },
+  record: { ...worker, ...unset('birthdate'), ...publication, store_id: '', is_entrust: '0', is_topping: '0' },
   sections: {
     联系信息: [publicCity(), home(), name(), phone(), pictures('封面图', { max: 9, toService: 'user' })],
     工作经历: [
-      type('服务类型', 'jobType'),
-      skillsOf('jobType'),
+      type('服务类型', 'api/jz/jobType'),
+      skillsOf('api/jz/jobType'),
       experience(),
       sex(),
       birthdate(),
@@ -73,6 +72,7 @@ export const workerEntry: Entry = {
   edit: 'api/jzs/myHousekeepingEdit',
   record: {
     ...worker,
+    ...unset('local_community'),
     ...empty(
       'birthdate commitment papers_images regionalism chinese_zodiac source source_type collect_fee transaction_situation more_matters notes draft',
     ),
@@ -84,7 +84,7 @@ export const workerEntry: Entry = {
     工作经历: [
       sex(),
       birthdate(),
-      skills('技能', 'jobType'),
+      skills('技能', 'api/jz/jobType'),
       experience(),
       ownEducation(),
       ...hours(),

@@ -1,7 +1,8 @@
 import type { RecordAction } from '@/records/actions'
-import type { QueryInput } from '@/platform/screens'
+import type { QueryInput, Target } from '@/platform/screens'
 import { all, keeps, OwnershipTab, under, type Held } from '@/records/office/rights'
-import { keepingKinds } from '../kinds'
+import { keepingKinds } from '@/records/keepingKinds'
+import type { Route } from '@/routes'
 import { isEntrusted, RecordStatus, type OfficeRow } from './cards'
 import { officeCalls, type OfficeName } from './kinds'
 
@@ -33,15 +34,13 @@ const guarded = (right: When, action: OfficeAction): OfficeAction[] => [
   { label: action.label, when: (record) => isAtWork(record) && !right(record), step: 'refuse' },
 ]
 
-const screens = '/pages/Housekeeping/broker'
-
 export function actionsOn(kind: OfficeName): { main: OfficeAction[]; more: OfficeAction[] } {
   const { form } = officeCalls[kind]
   const may = kind === 'worker' ? rights.worker : rights.demand
   const type = keepingKinds[kind].office
   const to =
-    (screen: string, more: QueryInput = {}) =>
-    ({ id }: OfficeRow): [string, QueryInput] => [`${screens}/${screen}`, { id, type, ...more }]
+    (screen: Route, more: QueryInput = {}) =>
+    ({ id }: OfficeRow): Target => [screen, { id, type, ...more }]
   const always = () => true
   const opened = when(isOpen, works)
   const matching = { job: '匹配人员', worker: '匹配工作' }[kind as string]
@@ -50,19 +49,21 @@ export function actionsOn(kind: OfficeName): { main: OfficeAction[]; more: Offic
     main: [
       { label: '删除草稿', when: isDraft, step: 'remove' },
       { label: '编辑', when: isDraft, open: ({ id }) => [form, { id, draft: 'draft' }] },
-      { label: '写推荐', when: isAtWork, open: to('Writereminder2') },
+      { label: '写推荐', when: isAtWork, open: to('/pages/Housekeeping/broker/Writereminder2') },
       { label: '分享', when: kind === 'worker' ? isAtWork : isPublic, step: 'share' },
       { label: '查看电话', when: (record) => !isDraft(record) || isEntrusted(record), step: 'phone' },
     ],
     more: [
-      ...guarded(when(isOpen, may.edit), { label: '写提醒', when: always, open: to('Writereminder') }),
+      ...guarded(when(isOpen, may.edit), { label: '写提醒', when: always, open: to('/pages/Housekeeping/broker/Writereminder') }),
       ...guarded(may.edit, { label: '编辑信息', when: always, open: ({ id }) => [form, { id }] }),
-      ...guarded(opened, { label: '家政确认书', when: always, open: to('ConfirmationLetter') }),
-      ...(matching ? [{ label: matching, when: opened, open: to('MyClient', { type: kind === 'job' ? 1 : 2 }) }] : []),
-      { label: '转移家政', when: (record) => opened(record) || isEntrusted(record), open: to('transfer') },
-      { label: '共享家政', when: opened, open: to('visitors2', { isShare: 2 }) },
-      { label: '取消共享', when: opened, open: to('visitors2', { isShare: 3 }) },
-      { label: '转为无效', when: opened, open: to('change') },
+      ...guarded(opened, { label: '家政确认书', when: always, open: to('/pages/Housekeeping/broker/ConfirmationLetter') }),
+      ...(matching
+        ? [{ label: matching, when: opened, open: to('/pages/Housekeeping/broker/MyClient', { type: kind === 'job' ? 1 : 2 }) }]
+        : []),
+      { label: '转移家政', when: (record) => opened(record) || isEntrusted(record), open: to('/pages/Housekeeping/broker/transfer') },
+      { label: '共享家政', when: opened, open: to('/pages/Housekeeping/broker/visitors2', { isShare: 2 }) },
+      { label: '取消共享', when: opened, open: to('/pages/Housekeeping/broker/visitors2', { isShare: 3 }) },
+      { label: '转为无效', when: opened, open: to('/pages/Housekeeping/broker/change') },
       { label: '无效转内网', when: when(isInvalid, under(mine, shared, company, invalid)), step: 'revive' },
       ...guarded(may.remove, { label: '删除信息', when: always, step: 'remove' }),
     ],

@@ -1,9 +1,11 @@
 import { beCurrent } from '@/api/client'
+import type { Endpoint } from '@/api/endpoints'
 import type { Option } from '@/api/types'
-import type { QueryInput } from '@/platform/screens'
+import type { QueryInput, Target } from '@/platform/screens'
 import { useQuery } from '@/platform/screens'
 import type { ColleagueTree, FindColleagues } from '@/records/office/colleagues'
-import { keepingBy, keepingKinds } from '../kinds'
+import { keepingBy, keepingKinds } from '@/records/keepingKinds'
+import type { Route } from '@/routes'
 import type { OfficeRow } from './cards'
 
 /** What consultants work on: what customers want done, and the workers who do it. */
@@ -12,32 +14,56 @@ export type DemandName = (typeof demandNames)[number]
 export type OfficeName = DemandName | 'worker'
 
 interface OfficeCalls {
-  list: string
-  details: string
+  list: Endpoint
+  details: Endpoint
   /** Takes a recommendation; the record is named in this field. */
-  followUp: [url: string, field: string]
+  followUp: [url: Endpoint, field: string]
   /** The form on which the record is edited. */
-  form: string
+  form: Route
   /** What a shared card opens. */
   shared: string
 }
-const calls = (name: string, followUp: string, field: string, form: string, shared: string): OfficeCalls => ({
-  list: `api/jzs/my${name}List`,
-  details: `api/jzs/my${name}Detail`,
-  followUp: [`api/jzs/add_followup_${followUp}`, field],
-  form: `/pages/Housekeeping/broker/makes/${form}`,
-  shared,
-})
+
 export const officeCalls: Record<OfficeName, OfficeCalls> = {
-  job: calls('Job', 'jzjob', 'jzjob_id', 'work', 'work'),
-  cleaning: calls('Clean', 'jz_clean_info', 'detail_id', 'addclearing', 'clearing'),
-  recycling: calls('Recovery', 'jz_recovery', 'detail_id', 'addwaste', 'recovery'),
-  moving: calls('Movehouse', 'jz_movehouse', 'detail_id', 'addmove', 'move'),
-  worker: calls('Housekeeping', 'jzhousekeeping_user', 'jzuser_id', 'addusers', 'user'),
+  job: {
+    list: 'api/jzs/myJobList',
+    details: 'api/jzs/myJobDetail',
+    followUp: ['api/jzs/add_followup_jzjob', 'jzjob_id'],
+    form: '/pages/Housekeeping/broker/makes/work',
+    shared: 'work',
+  },
+  cleaning: {
+    list: 'api/jzs/myCleanList',
+    details: 'api/jzs/myCleanDetail',
+    followUp: ['api/jzs/add_followup_jz_clean_info', 'detail_id'],
+    form: '/pages/Housekeeping/broker/makes/addclearing',
+    shared: 'clearing',
+  },
+  recycling: {
+    list: 'api/jzs/myRecoveryList',
+    details: 'api/jzs/myRecoveryDetail',
+    followUp: ['api/jzs/add_followup_jz_recovery', 'detail_id'],
+    form: '/pages/Housekeeping/broker/makes/addwaste',
+    shared: 'recovery',
+  },
+  moving: {
+    list: 'api/jzs/myMovehouseList',
+    details: 'api/jzs/myMovehouseDetail',
+    followUp: ['api/jzs/add_followup_jz_movehouse', 'detail_id'],
+    form: '/pages/Housekeeping/broker/makes/addmove',
+    shared: 'move',
+  },
+  worker: {
+    list: 'api/jzs/myHousekeepingList',
+    details: 'api/jzs/myHousekeepingDetail',
+    followUp: ['api/jzs/add_followup_jzhousekeeping_user', 'jzuser_id'],
+    form: '/pages/Housekeeping/broker/makes/addusers',
+    shared: 'user',
+  },
 }
 
 /** The screen on which consultants work on a record. `from` is the `OwnershipTab` under which it was found. */
-export const recordScreen = (kind: OfficeName, query: QueryInput = {}): [route: string, query: QueryInput] =>
+export const recordScreen = (kind: OfficeName, query: QueryInput = {}): Target =>
   kind === 'worker'
     ? ['/pages/Housekeeping/broker/details', { type: 2, ...query }]
     : ['/pages/Housekeeping/broker/details1', { type: 1, uid: keepingKinds[kind].office, ...query }]

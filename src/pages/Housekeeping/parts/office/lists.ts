@@ -3,7 +3,7 @@ import type { FilterColumn, FilterRow } from '@/lists/filters'
 import { officeRegion, recordSorts, type RecordList } from '@/records/office/lists'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
 import { branches, byName, chips, home, more, named, type } from '../lists'
-import { keepingKinds } from '../kinds'
+import { keepingKinds } from '@/records/keepingKinds'
 import { RecordStatus, type OfficeRow } from './cards'
 import { officeCalls, recordScreen, type OfficeName } from './kinds'
 
@@ -58,7 +58,7 @@ export const matchLists = {
 
 const sorts = recordSorts('跟进', 'dynamic_time')
 const place = officeRegion('区域')
-const skill = branches('服务类型', 'jobType')
+const skill = branches('服务类型', 'api/jz/jobType')
 const between = (label: string, key: string, unit: string): FilterRow => ({
   label,
   key,
@@ -67,24 +67,28 @@ const between = (label: string, key: string, unit: string): FilterRow => ({
   placeholders: ['请输入', '请输入'],
 })
 const ages = between('年龄', 'age', '岁')
-const work = [chips('工作时间', 'jobtime', byName('jobTime')), chips('经验', 'experience', byName('experience'))]
-const hours = (options = byName('get_configtype?type_id=10')) => type('时间', 'service_time', options)
+const work = [chips('工作时间', 'jobtime', byName('api/jz/jobTime')), chips('经验', 'experience', byName('api/jz/experience'))]
+const hours = (options = byName('api/jz/get_configtype?type_id=10')) => type('时间', 'service_time', options)
 
 const people = (sexes: Option[]) => {
   const sex = chips('性别', 'sex', sexes)
-  const education = byName('education')
+  const education = byName('api/jz/education')
   return {
     job: [place, home, skill, type('学历', 'education', education), more(ages, between('工资', 'salary', '元'), sex, ...work)],
     worker: [
       place,
       home,
       skill,
-      more(ages, sex, chips('学历', 'education', education), ...work, chips('期望薪资', 'salary', byName('salary'))),
+      more(ages, sex, chips('学历', 'education', education), ...work, chips('期望薪资', 'salary', byName('api/jz/salary'))),
     ],
   }
 }
-const recycling = [place, type('类型', 'service_type', byName('recoveryTypeR'))]
-const moving = [place, type('类型', 'service_type', byName('movehouseType')), type('技能', 'service_skills', byName('movehouseTypeJ'))]
+const recycling = [place, type('类型', 'service_type', byName('api/jz/recoveryTypeR'))]
+const moving = [
+  place,
+  type('类型', 'service_type', byName('api/jz/movehouseType')),
+  type('技能', 'service_skills', byName('api/jz/movehouseTypeJ')),
+]
 const fees = more(between('价格', 'fees', '元'))
 
 export type OfficeFilters = Record<OfficeName, FilterColumn[]>
@@ -95,7 +99,7 @@ const { job, worker } = people([
 ])
 export const officeFilters: OfficeFilters = {
   job: [...job, sorts],
-  cleaning: [place, branches('类型', 'clearTypeof'), hours(), sorts],
+  cleaning: [place, branches('类型', 'api/jz/clearTypeof'), hours(), sorts],
   recycling: [...recycling, hours(), sorts],
   moving: [...moving, hours(), fees, sorts],
   worker: [...worker, sorts],
@@ -104,7 +108,7 @@ export const officeFilters: OfficeFilters = {
 /** The combined list has no order to choose, asks for a sex by its name, and knows other times. */
 export const combinedFilters: OfficeFilters = {
   ...people(named('男', '女')),
-  cleaning: [place, type('类型', 'service_type', byName('clearTypeof')), hours()],
-  recycling: [...recycling, hours(byName('jobTime'))],
+  cleaning: [place, type('类型', 'service_type', byName('api/jz/clearTypeof')), hours()],
+  recycling: [...recycling, hours(byName('api/jz/jobTime'))],
   moving: [...moving, hours(async () => named('周一', '周二', '周三', '周四', '周五', '周六', '周日')), fees],
 }

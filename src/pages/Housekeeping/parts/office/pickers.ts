@@ -1,4 +1,5 @@
 import { pick } from '@/platform/screens'
+import type { Route } from '@/routes'
 import type { OfficeRow } from './cards'
 import { loadRecord, type DemandName, type OfficeName } from './kinds'
 
@@ -37,9 +38,9 @@ export const workerPicks: Partial<Record<string, PickMode>> = {
 }
 
 /** Has a record picked, and gives it whole. */
-async function choose(kind: OfficeName, screen: string, tj: number): Promise<OfficeRow | undefined> {
-  const picked = await pick<Picked>(`/pages/Housekeeping/broker/${screen}`, { tj })
+async function choose(kind: OfficeName, screen: Route, tj: number): Promise<OfficeRow | undefined> {
+  const picked = await pick<Picked>(screen, { tj })
   return picked && loadRecord(kind, picked.id)
 }
-export const chooseDemand = (kind: DemandName, tj: number) => choose(kind, 'personnela', tj)
-export const chooseWorker = (tj: number) => choose('worker', 'personnelb', tj)
+export const chooseDemand = (kind: DemandName, tj: number) => choose(kind, '/pages/Housekeeping/broker/personnela', tj)
+export const chooseWorker = (tj: number) => choose('worker', '/pages/Housekeeping/broker/personnelb', tj)

@@ -1,7 +1,8 @@
 import type { FilterColumn, FilterRow } from '@/lists/filters'
+import { ListingKind } from '@/records/listings'
+import type { Route } from '@/routes'
 import { regionColumn } from '../../parts/directories'
 import { areaRow, factRows, floorRow, ordersOf, propertyTypes, wishRows } from '../../parts/filters'
-import { ListingKind } from '../../parts/listings'
 
 /** `MapSearchKind`: what the counts on the map count. */
 export const MapKind = { sale: 1, rental: 2, newHome: 3, shopTransfer: 5, community: 6 } as const
@@ -17,7 +18,7 @@ const tabs: { kind: MapKind; name: string }[] = [
 /** Homes of every kind, and what the map was opened for. */
 export const tabsFor = (opened: MapKind) => tabs.filter(({ kind }) => kind <= MapKind.newHome || kind === opened)
 
-const lists: Partial<Record<MapKind, string>> = {
+const lists: Partial<Record<MapKind, Route>> = {
   [MapKind.sale]: '/pages/house/secondHand/secondHand',
   [MapKind.rental]: '/pages/house/rentHouse/rentHouse',
   [MapKind.newHome]: '/pages/house/newHouse/newHouse',
@@ -26,7 +27,7 @@ const lists: Partial<Record<MapKind, string>> = {
 export function behindName(
   kind: MapKind,
   { id, name, region }: { id: number | string; name: string; region: string },
-): [route: string, query: Record<string, string | number>] | undefined {
+): [route: Route, query: Record<string, string | number>] | undefined {
   if (kind === MapKind.community) return ['/pages/house/FindAcommunity/deleit', { id }]
   const list = lists[kind]
   return list ? [list, { keyword: name, region }] : undefined

@@ -1,7 +1,8 @@
 import type { CardContent } from '@/components/RecordCard.vue'
+import { layoutText, listingName } from '@/records/listings'
 import { ownerActions, stateOf, type Publication } from '@/records/publications'
 import { getPrice, plainNumber, split } from '@/utils/text'
-import { layoutText, listingName, type ListingRow } from '../../parts/listings'
+import type { ListingRow } from '../../parts/listings'
 import { formRoute } from '../../release/parts/forms'
 
 /** `PublicationRow`: a listing as its owner's list shows it. */

@@ -1,28 +1,25 @@
-import { open, type QueryInput } from '@/platform/screens'
+import { open, type Target } from '@/platform/screens'
+import type { Route } from '@/routes'
 
 /** What the owner does with a home: 1 sells it, anything else lets it. */
 export const PublicationKind = { sale: 1, rental: 2 } as const
 export const isSale = (kind: unknown): boolean => Number(kind) === PublicationKind.sale
 
 /** The publishing form of each property type, for sale and to let. */
-const forms: Record<number, [sale: string, rental: string]> = {
-  1: ['secondHandhousing', 'hirHousinge'],
-  2: ['secondHandVilla', 'hirVilla'],
-  3: ['secondHandhousing', 'hirHousinge'],
-  4: ['secondHandWorkshop', 'hirWorkshop'],
-  5: ['secondHandWarehouse', 'hirWarehouse'],
-  6: ['secondHandLandvehicle', 'hirLandvehicle'],
-  7: ['secondHandLand', 'hirLand'],
-  8: ['secondHandShops', 'hirShops'],
+const forms: Record<number, [sale: Route, rental: Route]> = {
+  1: ['/pages/house/release/secondHandhousing', '/pages/house/release/hirHousinge'],
+  2: ['/pages/house/release/secondHandVilla', '/pages/house/release/hirVilla'],
+  3: ['/pages/house/release/secondHandhousing', '/pages/house/release/hirHousinge'],
+  4: ['/pages/house/release/secondHandWorkshop', '/pages/house/release/hirWorkshop'],
+  5: ['/pages/house/release/secondHandWarehouse', '/pages/house/release/hirWarehouse'],
+  6: ['/pages/house/release/secondHandLandvehicle', '/pages/house/release/hirLandvehicle'],
+  7: ['/pages/house/release/secondHandLand', '/pages/house/release/hirLand'],
+  8: ['/pages/house/release/secondHandShops', '/pages/house/release/hirShops'],
 }
 
 /** The form for a new publication, or for the stored one that `order` names. A type that nobody knows yet has none. */
-export const formRoute = (
-  kind: unknown,
-  { id, name }: { id: number; name: string },
-  order?: number,
-): [route: string, query: QueryInput] => [
-  `/pages/house/release/${forms[id]?.[isSale(kind) ? 0 : 1]}`,
+export const formRoute = (kind: unknown, { id, name }: { id: number; name: string }, order?: number): Target => [
+  forms[id]?.[isSale(kind) ? 0 : 1] as Route,
   // Two types share a form, which asks for the name.
   { id, ...([1, 3].includes(id) && { name }), ...(order !== undefined && { order, type: 'edit' }) },
 ]

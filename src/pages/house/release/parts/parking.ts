@@ -1,6 +1,7 @@
+import { HouseConfigType } from '@/api/dictionaries'
 import { decimal, place } from '@/forms/rows'
 import type { Publication } from './publication'
-import { area, common, contact, entry, media, price, rent, wording } from './rows'
+import { area, common, contact, dictionaryRow, media, price, rent, wording } from './rows'
 
 const parking = { rq_id: '', rq_name: '', parking_type: '', parking_state: '' }
 
@@ -13,8 +14,8 @@ export const saleParking: Publication = {
     place('address', '详细地址', { placeholder: '请输入' }),
     decimal('floorage', '面积', { placeholder: '请输入面积', unit: 'm²', required: '请输入面积' }),
     price(),
-    entry(13, 'parking_type', '车位类型', { required: '请选择车位类型' }),
-    entry(14, 'parking_state', '车位概况', { required: '请选择车位概况' }),
+    dictionaryRow(HouseConfigType.parkingType, 'parking_type', '车位类型', { required: '请选择车位类型' }),
+    dictionaryRow(HouseConfigType.parkingState, 'parking_state', '车位概况', { required: '请选择车位概况' }),
     ...contact(),
     ...wording('车位', 'title optional'),
     ...media('请选择图片'),
@@ -31,8 +32,8 @@ export const rentalParking: Publication = {
     place('address', '详细地址', { placeholder: '请输入' }),
     decimal('floorage', '面积', { placeholder: '请输入面积', unit: 'm²', required: '请输入面积' }),
     ...rent(),
-    entry(13, 'parking_type', '车位类型', { required: '请选择车位类型' }),
-    entry(14, 'parking_state', '车位概况', { required: '请选择车位概况' }),
+    dictionaryRow(HouseConfigType.parkingType, 'parking_type', '车位类型', { required: '请选择车位类型' }),
+    dictionaryRow(HouseConfigType.parkingState, 'parking_state', '车位概况', { required: '请选择车位概况' }),
     ...contact(),
     ...wording('车位', 'title optional'),
     ...media('请选择图片'),

@@ -103,8 +103,8 @@ const settle = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
 
 /** Opens the form over the screen from which it is used. */
 function start(publication: Publication, query: object = {}) {
-  open('pages/house/releaseHouse/hire')
-  open('pages/house/release/hirLand', { id: 7, ...query })
+  open('/pages/house/releaseHouse/hire')
+  open('/pages/house/release/hirLand', { id: 7, ...query })
   let form!: ReturnType<typeof usePublishing>
   const app = createApp({ setup: () => ((form = usePublishing(publication)), () => null) })
   app.provide(screenKey, topScreen.value!)
@@ -219,7 +219,7 @@ test('a rental sends the stored furniture back, also where no row shows it', asy
   const form = start(rentalLand, { type: 'edit', order: 12 })
   await settle()
   expect(form.form.record).toMatchObject({ furniture_appliances: '2201', show_buy_id: 0 })
-  expect([form.topped.value, form.open.value]).toEqual(['1', false])
+  expect([form.topped.value, form.forSale.value]).toEqual(['1', false])
 })
 
 test('an entrusted publication is not sent by the form', async () => {

@@ -51,10 +51,10 @@ export function usePublishing(publication: Publication) {
     return stored
   }
 
-  const open = useForSale(listing)
+  const forSale = useForSale(listing)
   const plans = useListingPlans()
   const topped = ref<number | string>('0')
-  usePresetPlan(record, plans, open)
+  usePresetPlan(record, plans, forSale)
   function planGap(): Gap | undefined {
     return listing || entrusted() || !plans.offered ? undefined : timeGap(record, topped.value)
   }
@@ -96,5 +96,5 @@ export function usePublishing(publication: Publication) {
     later(() => (reply?.order_no && pay(reply)) || leave(), 1000)
   }
 
-  return { what, way, form, listing, open, plans, topped, askingForCompany, withoutCompany, busy, publish }
+  return { what, way, form, listing, forSale, plans, topped, askingForCompany, withoutCompany, busy, publish }
 }

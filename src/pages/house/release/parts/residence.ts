@@ -1,7 +1,8 @@
+import { HouseConfigType } from '@/api/dictionaries'
 import { is_shi } from '@/api/options'
-import { choice, day, decimal, digits, place } from '@/forms/rows'
+import { choice, day, decimal, digits, place, unset } from '@/forms/rows'
 import type { Publication } from './publication'
-import { area, common, contact, entries, entry, has, media, price, rent, rooms, wording, yearBuilt } from './rows'
+import { area, common, contact, severalRow, dictionaryRow, has, media, price, rent, rooms, wording, yearBuilt } from './rows'
 
 /** Only the rooms have to be told. */
 const counts = (required: string) => rooms().map((row) => (row.field === 'room' ? { ...row, required } : row))
@@ -14,8 +15,8 @@ const floors = [
 const yearOfCommunity = yearBuilt('建造年代', { shown: ({ rq_id }) => Boolean(rq_id) })
 const lift = choice('is_stairs', '有无电梯', has, { required: '请选择有无电梯' })
 const onlyHome = choice('is_unique_housing', '是否唯一住房', is_shi, { required: '请选择是否唯一住房' })
-const facing = entry(5, 'point', '主卧朝向')
-const renovation = entry(4, 'renovation', '装修情况', { required: '请选择装修情况' })
+const facing = dictionaryRow(HouseConfigType.facing, 'point', '主卧朝向')
+const renovation = dictionaryRow(HouseConfigType.renovation, 'renovation', '装修情况', { required: '请选择装修情况' })
 
 const layout = {
   rq_id: '',
@@ -48,6 +49,7 @@ export const saleResidence: Publication = {
   kind: 'sale',
   record: {
     ...common,
+    ...unset('point'),
     ...layout,
     price: '',
     ownership_type: '',
@@ -65,10 +67,13 @@ export const saleResidence: Publication = {
     ...floors,
     yearOfCommunity,
     price(),
-    entry(1, 'ownership_type', '产权类型', { required: '请选择产权类型' }),
-    entry(3, 'ownership_age', '产权年限', { required: '请选择产权年限' }),
-    entry(2, 'accreditation_state', '产权证况', { required: '请选择产权证况', without: '不限产权' }),
-    entry(6, 'accreditation_age', '办证年限', { required: '请选择办证年限', without: '不限年限' }),
+    dictionaryRow(HouseConfigType.ownershipType, 'ownership_type', '产权类型', { required: '请选择产权类型' }),
+    dictionaryRow(HouseConfigType.ownershipAge, 'ownership_age', '产权年限', { required: '请选择产权年限' }),
+    dictionaryRow(HouseConfigType.accreditationState, 'accreditation_state', '产权证况', {
+      required: '请选择产权证况',
+      without: '不限产权',
+    }),
+    dictionaryRow(HouseConfigType.accreditationAge, 'accreditation_age', '办证年限', { required: '请选择办证年限', without: '不限年限' }),
     renovation,
     lift,
     facing,
@@ -96,7 +101,16 @@ export const rentalResidence: Publication = {
 export const saleVilla: Publication = {
   kind: 'sale',
   what: '别墅',
-  record: { ...common, ...layout, price: '', ownership_type: '', accreditation_state: '', accreditation_age: '', refer_unit_price: '' },
+  record: {
+    ...common,
+    ...layout,
+    ...unset('point'),
+    price: '',
+    ownership_type: '',
+    accreditation_state: '',
+    accreditation_age: '',
+    refer_unit_price: '',
+  },
   rows: [
     area({ community: true, years: true }),
     place('address', '详细地址', { placeholder: '请输入' }),
@@ -104,9 +118,12 @@ export const saleVilla: Publication = {
     ...floors,
     yearOfCommunity,
     price(),
-    entry(1, 'ownership_type', '产权类型', { required: '请选择产权类型' }),
-    entry(2, 'accreditation_state', '产权证况', { required: '请选择产权证况', without: '不限产权' }),
-    entry(6, 'accreditation_age', '办证年限', { required: '请选择办证年限', without: '不限年限' }),
+    dictionaryRow(HouseConfigType.ownershipType, 'ownership_type', '产权类型', { required: '请选择产权类型' }),
+    dictionaryRow(HouseConfigType.accreditationState, 'accreditation_state', '产权证况', {
+      required: '请选择产权证况',
+      without: '不限产权',
+    }),
+    dictionaryRow(HouseConfigType.accreditationAge, 'accreditation_age', '办证年限', { required: '请选择办证年限', without: '不限年限' }),
     renovation,
     facing,
     lift,
@@ -136,13 +153,13 @@ function rentalTerms() {
     ...counts('请输入几室'),
     ...floors,
     ...rent(),
-    entry(32, 'lease_type', '出租方式', { required: '请选择出租方式' }),
-    entry(33, 'pay_type', '付款方式', { required: '请选择付款方式' }),
-    entry(34, 'show_house_time', '看房时间', { required: '请选择看房时间' }),
+    dictionaryRow(HouseConfigType.leaseType, 'lease_type', '出租方式', { required: '请选择出租方式' }),
+    dictionaryRow(HouseConfigType.rentPayment, 'pay_type', '付款方式', { required: '请选择付款方式' }),
+    dictionaryRow(HouseConfigType.viewingTime, 'show_house_time', '看房时间', { required: '请选择看房时间' }),
     day('check_in_time', '入住时间', { start: 'today', required: '请选择入住时间' }),
     renovation,
     lift,
-    entries(22, 'furniture_appliances', '家具家电'),
+    severalRow(HouseConfigType.furniture, 'furniture_appliances', '家具家电'),
     facing,
     ...contact(),
   ]

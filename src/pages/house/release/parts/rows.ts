@@ -1,7 +1,7 @@
 import { api } from '@/api/client'
 import type { Option } from '@/api/types'
 import type { Options } from '@/components/options'
-import { block, decimal, digits, longText, numbers, photos, picker, several, text, video, type FormRow } from '@/forms/rows'
+import { block, decimal, digits, longText, numbers, photos, picker, several, text, unset, video, type FormRow } from '@/forms/rows'
 import AreaRows from '../../parts/AreaRows.vue'
 import type { AreaKind } from '../../parts/area'
 
@@ -9,6 +9,7 @@ import type { AreaKind } from '../../parts/area'
 export const common = {
   house_type_id: '',
   region: '',
+  ...unset('house_id position'),
   road_id: '',
   road_id_name: '',
   address: '',
@@ -59,10 +60,10 @@ interface ChoiceOptions {
   without?: string
 }
 /** One entry of a dictionary of the house line. */
-export const entry = (type: number, field: string, label: string, { without, ...options }: ChoiceOptions = {}): FormRow =>
+export const dictionaryRow = (type: number, field: string, label: string, { without, ...options }: ChoiceOptions = {}): FormRow =>
   picker(field, label, dictionary(type, without), options)
 /** Several of them. */
-export const entries = (type: number, field: string, label: string, resource?: number): FormRow =>
+export const severalRow = (type: number, field: string, label: string, resource?: number): FormRow =>
   several(field, label, dictionary(type, undefined, resource))
 
 export const has = [

@@ -1,7 +1,8 @@
+import { HouseConfigType } from '@/api/dictionaries'
 import { is_shi } from '@/api/options'
 import { choice, decimal, digits, numbers, place } from '@/forms/rows'
 import type { Publication } from './publication'
-import { area, common, contact, entry, media, price, rent, wording } from './rows'
+import { area, common, contact, dictionaryRow, media, price, rent, wording } from './rows'
 
 const shop = {
   rq_id: '',
@@ -30,11 +31,11 @@ export const saleShop: Publication = {
     decimal('floorage', '建造面积', { placeholder: '请输入面积', unit: 'm²', required: '请选择建造面积' }),
     ...measures,
     price(),
-    entry(17, 'shops_type', '商铺类型', { required: '请选择商铺类型' }),
+    dictionaryRow(HouseConfigType.shopType, 'shops_type', '商铺类型', { required: '请选择商铺类型' }),
     choice('is_street', '是否临街', is_shi, { required: '请选择是否临街' }),
-    entry(18, 'manage_state', '经营状态', { required: '请选择经营状态' }),
-    entry(19, 'manage_industry', '经营行业', { required: '请选择经营行业' }),
-    entry(20, 'ownership_state', '产权情况', { required: '请选择产权情况' }),
+    dictionaryRow(HouseConfigType.tradeState, 'manage_state', '经营状态', { required: '请选择经营状态' }),
+    dictionaryRow(HouseConfigType.trade, 'manage_industry', '经营行业', { required: '请选择经营行业' }),
+    dictionaryRow(HouseConfigType.ownershipState, 'ownership_state', '产权情况', { required: '请选择产权情况' }),
     ...contact(),
     ...wording('商铺', 'title required'),
     ...media('请选择图片'),
@@ -53,7 +54,7 @@ export const rentalShop: Publication = {
     decimal('floorage', '建筑面积', { placeholder: '请输入面积', unit: 'm²', required: '请选输入面积' }),
     ...measures,
     ...rent(),
-    entry(17, 'shops_type', '商铺类型', { required: '请选择商铺类型' }),
+    dictionaryRow(HouseConfigType.shopType, 'shops_type', '商铺类型', { required: '请选择商铺类型' }),
     // This form sends numbers once the choice was touched.
     choice(
       'is_street',
@@ -64,8 +65,8 @@ export const rentalShop: Publication = {
       ],
       { required: '请选择是否临街' },
     ),
-    entry(18, 'manage_state', '经营状态', { required: '请选择经营状态' }),
-    entry(19, 'manage_industry', '经营行业', { required: '请选择经营行业' }),
+    dictionaryRow(HouseConfigType.tradeState, 'manage_state', '经营状态', { required: '请选择经营状态' }),
+    dictionaryRow(HouseConfigType.trade, 'manage_industry', '经营行业', { required: '请选择经营行业' }),
     ...contact(),
     ...wording('商铺', 'title required'),
     ...media('请选择封面图'),

@@ -1,12 +1,13 @@
+import { HouseConfigType } from '@/api/dictionaries'
 import { decimal, place } from '@/forms/rows'
 import type { Publication } from './publication'
-import { area, common, contact, entries, media, price, rent, wording, yearBuilt } from './rows'
+import { area, common, contact, severalRow, media, price, rent, wording, yearBuilt } from './rows'
 
 const warehouse = { construction_time: '', warehouse_supporting: '', supporting_fac: '', warehouse_trait: '' }
 const equipment = [
-  entries(10, 'warehouse_supporting', '仓库配套', 1),
-  entries(8, 'supporting_fac', '配套设施'),
-  entries(12, 'warehouse_trait', '仓库特点'),
+  severalRow(HouseConfigType.warehouseEquipment, 'warehouse_supporting', '仓库配套', 1),
+  severalRow(HouseConfigType.facilities, 'supporting_fac', '配套设施'),
+  severalRow(HouseConfigType.warehouseTrait, 'warehouse_trait', '仓库特点'),
 ]
 
 export const saleWarehouse: Publication = {

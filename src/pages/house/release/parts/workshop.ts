@@ -1,12 +1,13 @@
+import { HouseConfigType } from '@/api/dictionaries'
 import { choice, decimal, place } from '@/forms/rows'
 import type { Publication } from './publication'
-import { area, common, contact, entries, media, price, rent, wording, yearBuilt } from './rows'
+import { area, common, contact, severalRow, media, price, rent, wording, yearBuilt } from './rows'
 
 const workshop = { construction_time: '', workshop_supporting: '', supporting_fac: '', workshop_trait: '' }
 const equipment = [
-  entries(7, 'workshop_supporting', '厂房配套'),
-  entries(8, 'supporting_fac', '配套设施'),
-  entries(9, 'workshop_trait', '厂房特点'),
+  severalRow(HouseConfigType.workshopEquipment, 'workshop_supporting', '厂房配套'),
+  severalRow(HouseConfigType.facilities, 'supporting_fac', '配套设施'),
+  severalRow(HouseConfigType.workshopTrait, 'workshop_trait', '厂房特点'),
 ]
 
 export const saleWorkshop: Publication = {

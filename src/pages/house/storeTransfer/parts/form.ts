@@ -1,6 +1,7 @@
+import { HouseConfigType } from '@/api/dictionaries'
 import { is_you2 } from '@/api/options'
 import { choice, custom, decimal, digits, photos, picker, text, video } from '@/forms/rows'
-import { entries, entry, units } from '../../release/parts/rows'
+import { severalRow, dictionaryRow, units } from '../../release/parts/rows'
 import type { ShopTransfer } from '../../parts/transfers'
 import ShopPlace from './ShopPlace.vue'
 
@@ -33,15 +34,15 @@ export const transferRecord = {
 
 export const aboutShop = [
   text('title', '标题', { placeholder: '请输入标题', required: '请填写标题' }),
-  entry(35, 'transfer_type', '店铺类型', { required: '请选择店铺类型' }),
-  entry(36, 'transfer_industry', '行业', { required: '请选择行业' }),
+  dictionaryRow(HouseConfigType.transferType, 'transfer_type', '店铺类型', { required: '请选择店铺类型' }),
+  dictionaryRow(HouseConfigType.transferTrade, 'transfer_industry', '行业', { required: '请选择行业' }),
   decimal('rent', '租金', { placeholder: '请输入租金', required: '请填写租金' }),
   picker('rent_unit', '租金单位', units, { returnName: true, required: '请选择租金单位' }),
-  entry(37, 'pay_type', '支付方式', { required: '请选择支付方式' }),
+  dictionaryRow(HouseConfigType.transferPayment, 'pay_type', '支付方式', { required: '请选择支付方式' }),
   decimal('floorage', '面积', { placeholder: '请输入面积', unit: '平', required: '请填写面积' }),
   choice('transfer_fee', '转让费', is_you2, { marked: true }),
-  entry(38, 'transfer_state', '状态', { required: '请选择状态' }),
-  entries(39, 'transfer_additional', '附加'),
+  dictionaryRow(HouseConfigType.transferState, 'transfer_state', '状态', { required: '请选择状态' }),
+  severalRow(HouseConfigType.transferExtras, 'transfer_additional', '附加'),
   text('transfer_highlights', '房源亮点', { placeholder: '请输入房源亮点' }),
   custom('region', '店铺位置', ShopPlace, { fields: ['region', 'address', 'position'], required: '请选择店铺位置' }),
 ]

@@ -1,16 +1,17 @@
 import { shallowReactive } from 'vue'
 import { api } from '@/api/client'
+import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
 import type { CardContent } from '@/components/RecordCard.vue'
 import { sameId } from '@/components/options'
-import { layoutText, listingName } from '@/pages/house/parts/listings'
-import { keepingBy, keepingKinds } from '@/pages/Housekeeping/parts/kinds'
+import { keepingBy, keepingKinds } from '@/records/keepingKinds'
 import { moneyText, type OfficeRow } from '@/pages/Housekeeping/parts/office/cards'
 import { recordScreen, type OfficeName } from '@/pages/Housekeeping/parts/office/kinds'
 import { openTo, payText, placeText } from '@/pages/recruitment/parts/jobs'
-import { open, type QueryInput } from '@/platform/screens'
+import { open, type Target } from '@/platform/screens'
 import type { Fact } from '@/records/FactGrid.vue'
+import { layoutText, listingName } from '@/records/listings'
 import { timeText } from '@/utils/dates'
 import { beside, feeText, plainNumber, split } from '@/utils/text'
 import { doorText, type BrokerListing } from '../../parts/listing'
@@ -22,7 +23,7 @@ export interface LetterContent {
   staff?: string | false
   facts: Fact[]
   /** Between whom it was signed, each with its record's screen. */
-  parties: { heading?: string; card: CardContent; open: [route: string, query: QueryInput] }[]
+  parties: { heading?: string; card: CardContent; open: Target }[]
   /** What a tap unfolds, from here on. */
   more: Fact[]
   terms?: { title: string; html?: string }
@@ -33,7 +34,7 @@ export interface LetterContent {
 
 /** What is one line's own in the list of its letters. */
 export interface LetterLine<Row> {
-  list: string
+  list: Endpoint
   /** Kinds of letter, each in a tab. */
   types?: { key: number; title: string }[]
   /** What the query says of records while it asks for all letters. */
@@ -41,7 +42,7 @@ export interface LetterLine<Row> {
   /** The query for the letters of one record; nothing where the list was opened for all. */
   of: (id: string | undefined, type: number) => Fields | undefined
   /** The forms that write a letter. */
-  forms: { title: string; form: [route: string, query?: QueryInput] }[]
+  forms: { title: string; form: Target }[]
   letter: (row: Row) => LetterContent
 }
 
@@ -276,7 +277,6 @@ const resumeCard = (resume: Party): CardContent => ({
   ],
 })
 
-const workForm = (folder: string) => `/pages/recruitment/${folder}/jobConfirmation/jobConfirmation`
 export const workLetters: LetterLine<WorkRow> = {
   list: 'api/zpqz/add_confirm_show_house_list',
   types: [
@@ -286,8 +286,8 @@ export const workLetters: LetterLine<WorkRow> = {
   unfiltered: { detail_id: '' },
   of: (id, type) => (type ? { detail_id: id, type } : undefined),
   forms: [
-    { title: '添加工作确认书', form: [workForm('recruitingSpecialist')] },
-    { title: '添加简历确认书', form: [workForm('talentInformation')] },
+    { title: '添加工作确认书', form: ['/pages/recruitment/recruitingSpecialist/jobConfirmation/jobConfirmation'] },
+    { title: '添加简历确认书', form: ['/pages/recruitment/talentInformation/jobConfirmation/jobConfirmation'] },
   ],
   letter: (row) => ({
     createtime: row.createtime,

@@ -1,7 +1,7 @@
 import type { FilterColumn } from '@/lists/filters'
 import { regionColumn } from '@/pages/house/parts/directories'
 import { bothWays, factRows, floorRow, ordersOf, propertyTypes, publicFacts, wishRows, type FactChoice } from '@/pages/house/parts/filters'
-import { ListingKind } from '@/pages/house/parts/listings'
+import { ListingKind } from '@/records/listings'
 
 /** How a listing is looked for when a client's follow-up names one. */
 

@@ -1,10 +1,11 @@
 import type { Ref } from 'vue'
 import { beCurrent } from '@/api/client'
+import { HouseConfigType } from '@/api/dictionaries'
 import type { CardContent } from '@/components/RecordCard.vue'
 import { digits, longText, photos, picker, place, record, said, sign, text, type FormRow } from '@/forms/rows'
-import { layoutText, ListingKind, listingName } from '@/pages/house/parts/listings'
 import { dictionary } from '@/pages/house/release/parts/rows'
-import { pick, type QueryInput } from '@/platform/screens'
+import { pick, type Target } from '@/platform/screens'
+import { layoutText, ListingKind, listingName } from '@/records/listings'
 import { letterDay, matter, statement } from '@/records/office/letter'
 import { store } from '@/store/session'
 import { beside, plainNumber, split } from '@/utils/text'
@@ -32,7 +33,7 @@ export type Viewing = typeof viewing
 /** What is one form's own. */
 export interface ViewingForm {
   /** The screen on which the client is picked. */
-  clients: [route: string, query?: QueryInput]
+  clients: Target
   card: (listing: BrokerListing) => CardContent
   /** What a row says or asks here, by its field. */
   rows: Record<string, Partial<FormRow>>
@@ -84,7 +85,7 @@ const terms = async (config_id: number | string) =>
 export function viewingRows({ clients, rows: own }: ViewingForm, shown: Ref<BrokerListing | undefined>): FormRow[] {
   const rows = [
     letterDay(),
-    matter(dictionary(52)),
+    matter(dictionary(HouseConfigType.entrustedMatter)),
     record('house_id', '带看房源', async () => {
       const listing = await pick<BrokerListing>('/pages/houseBroker/source', { from: 'confirmation' })
       if (listing) shown.value = listing
@@ -101,7 +102,7 @@ export function viewingRows({ clients, rows: own }: ViewingForm, shown: Ref<Brok
     sign('autograph_images'),
     photos('images', '上传图片', { max: 99 }),
     place('current_address', '当前地点', { fields: ['current_address'], placeholder: '获取' }),
-    picker('viewing_results', '看房结果', dictionary(53), { required: '请选择看房结果' }),
+    picker('viewing_results', '看房结果', dictionary(HouseConfigType.viewingResult), { required: '请选择看房结果' }),
     longText('results_description', '结果说明', { placeholder: '请输入' }),
     said('take_look_id', '带看人', () => store.user?.nickname || store.profile?.nickname || '当前账户未设置昵称', { marked: true }),
   ]

@@ -135,16 +135,16 @@ let replies: Record<string, unknown>
 const sent = (name: string) =>
   vi
     .mocked(sendRequest)
-    .mock.calls.filter(([{ url }]) => url.endsWith(`/${name}`))
+    .mock.calls.filter(([{ url }]) => url.endsWith(name))
     .map(([{ data }]) => data as Record<string, unknown>)
 const at = () => topScreen.value?.route.path
 const settle = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
 
 /** Opens the form over a draft's screen, which lies over the list. */
 function start(entry: Entry, query: Record<string, string> = {}) {
-  open('pages/houseBroker/source')
-  open('pages/houseBroker/source/draft')
-  open('pages/houseBroker/source/addHouse', query)
+  open('/pages/houseBroker/source')
+  open('/pages/houseBroker/source/draft')
+  open('/pages/houseBroker/source/addHouse', query)
   let form!: ReturnType<typeof useEntry>
   const app = createApp({ setup: () => ((form = useEntry(entry)), () => null) })
   app.provide(screenKey, topScreen.value!)

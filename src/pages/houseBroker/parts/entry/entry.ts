@@ -1,4 +1,5 @@
 import { api, beCurrent } from '@/api/client'
+import type { Endpoint } from '@/api/endpoints'
 import { useForm } from '@/forms/form'
 import type { FormRecord, FormRow } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
@@ -22,7 +23,7 @@ export interface Entry {
   what: string
   /** Where the form serves several property types: their names, by which it is told which. */
   types?: Record<string, number>
-  add: 'add_selling_house_agent' | 'add_rent_house_agent' | 'store_transfer_add_agent'
+  add: Endpoint
   /** What is sent, whole. More travels than is shown. */
   record: EntryRecord
   /** In the order of the screen, which is also the order of the checks. */
@@ -77,7 +78,7 @@ export function useEntry(entry: Entry) {
       check: () => form.complete(draft ? ['owner'] : undefined),
       question: entry.question,
       send: () =>
-        beCurrent(`api/fwfwagent/${stored ? 'house_edit_agent' : entry.add}`, { ...record, owner: JSON.stringify(record.owner), draft }),
+        beCurrent(stored ? 'api/fwfwagent/house_edit_agent' : entry.add, { ...record, owner: JSON.stringify(record.owner), draft }),
       done: draft ? '已存草稿' : stored ? '修改成功' : '保存成功',
       after: () => later(() => leave(query.draft ? 2 : 1), 1000),
     })

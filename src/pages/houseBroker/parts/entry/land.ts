@@ -1,4 +1,6 @@
-import { entry } from '@/pages/house/release/parts/rows'
+import { HouseConfigType } from '@/api/dictionaries'
+import { empty } from '@/forms/rows'
+import { dictionaryRow } from '@/pages/house/release/parts/rows'
 import type { Entry } from './entry'
 import {
   address,
@@ -10,7 +12,6 @@ import {
   dealing,
   describe,
   documents,
-  empty,
   film,
   images,
   lease,
@@ -28,11 +29,14 @@ import {
 } from './rows'
 
 const land = { house_type_id: '7', ...empty('position land_type land_state is_stairs') }
-const state = [asked(entry(15, 'land_type', '土地类型')), asked(entry(16, 'land_state', '土地概况'))]
+const state = [
+  asked(dictionaryRow(HouseConfigType.landType, 'land_type', '土地类型')),
+  asked(dictionaryRow(HouseConfigType.landState, 'land_state', '土地概况')),
+]
 
 export const saleLand: Entry = {
   what: '二手土地',
-  add: 'add_selling_house_agent',
+  add: 'api/fwfwagent/add_selling_house_agent',
   record: { ...sale, ...land, ...empty('accreditation_age is_unique_housing is_key reason land_type_name land_state_name situation_name') },
   sections: {
     核心信息: [owners(), city(), address()],
@@ -45,7 +49,7 @@ export const saleLand: Entry = {
 
 export const rentalLand: Entry = {
   what: '租房土地',
-  add: 'add_rent_house_agent',
+  add: 'api/fwfwagent/add_rent_house_agent',
   record: { ...rental, ...land, ...empty('room hall kitchen toilet renovation') },
   sections: {
     核心信息: [owners(), city('区域不能为空'), address()],

@@ -1,4 +1,6 @@
-import { entry } from '@/pages/house/release/parts/rows'
+import { HouseConfigType } from '@/api/dictionaries'
+import { empty } from '@/forms/rows'
+import { dictionaryRow } from '@/pages/house/release/parts/rows'
 import type { Entry } from './entry'
 import {
   address,
@@ -8,7 +10,6 @@ import {
   community,
   dealing,
   describe,
-  empty,
   film,
   images,
   lease,
@@ -25,11 +26,14 @@ import {
 } from './rows'
 
 const parking = { house_type_id: '6', ...empty('position parking_type parking_state room hall kitchen toilet is_stairs') }
-const state = [asked(entry(13, 'parking_type', '车位类型')), asked(entry(14, 'parking_state', '车位概况'))]
+const state = [
+  asked(dictionaryRow(HouseConfigType.parkingType, 'parking_type', '车位类型')),
+  asked(dictionaryRow(HouseConfigType.parkingState, 'parking_state', '车位概况')),
+]
 
 export const saleParking: Entry = {
   what: '二手车位',
-  add: 'add_selling_house_agent',
+  add: 'api/fwfwagent/add_selling_house_agent',
   record: {
     ...sale,
     ...parking,
@@ -48,7 +52,7 @@ export const saleParking: Entry = {
 
 export const rentalParking: Entry = {
   what: '租房车位',
-  add: 'add_rent_house_agent',
+  add: 'api/fwfwagent/add_rent_house_agent',
   record: { ...rental, ...parking, renovation: '' },
   sections: {
     核心信息: [owners(), community(), address()],

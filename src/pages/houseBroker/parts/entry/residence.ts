@@ -1,6 +1,7 @@
+import { HouseConfigType } from '@/api/dictionaries'
 import { is_shi } from '@/api/options'
-import { choice, day, decimal, digits, type FormRow } from '@/forms/rows'
-import { entries, entry, has } from '@/pages/house/release/parts/rows'
+import { choice, day, decimal, digits, empty, unset, type FormRow } from '@/forms/rows'
+import { severalRow, dictionaryRow, has } from '@/pages/house/release/parts/rows'
 import type { Entry } from './entry'
 import {
   address,
@@ -11,7 +12,6 @@ import {
   dealing,
   describe,
   doors,
-  empty,
   film,
   floorRegion,
   floors,
@@ -61,17 +61,17 @@ const yearOfCommunity = year({ shown: ({ rq_id }) => Boolean(rq_id) })
 
 const saleLabels: FormRow[] = [
   pool(),
-  asked(entry(1, 'ownership_type', '产权类型')),
-  asked(entry(3, 'ownership_age', '产权年限')),
-  asked(entry(2, 'accreditation_state', '产权证况', { without: '不限产权' })),
-  asked(entry(6, 'accreditation_age', '办证年限', { without: '不限年限' })),
-  must(entry(4, 'renovation', '装修情况')),
-  asked(entry(5, 'point', '主卧朝向')),
+  asked(dictionaryRow(HouseConfigType.ownershipType, 'ownership_type', '产权类型')),
+  asked(dictionaryRow(HouseConfigType.ownershipAge, 'ownership_age', '产权年限')),
+  asked(dictionaryRow(HouseConfigType.accreditationState, 'accreditation_state', '产权证况', { without: '不限产权' })),
+  asked(dictionaryRow(HouseConfigType.accreditationAge, 'accreditation_age', '办证年限', { without: '不限年限' })),
+  must(dictionaryRow(HouseConfigType.renovation, 'renovation', '装修情况')),
+  asked(dictionaryRow(HouseConfigType.facing, 'point', '主卧朝向')),
   must(choice('is_stairs', '有无电梯', has)),
   asked(choice('is_unique_housing', '是否唯一住房', is_shi)),
   key(),
-  asked(entries(21, 'supporting', '配套')),
-  asked(entries(22, 'furniture_appliances', '家具家电')),
+  asked(severalRow(HouseConfigType.homeEquipment, 'supporting', '配套')),
+  asked(severalRow(HouseConfigType.furniture, 'furniture_appliances', '家具家电')),
   describe('房源描述'),
   images(),
   certificate('上传房产证'),
@@ -79,27 +79,27 @@ const saleLabels: FormRow[] = [
 ]
 const rentalLabels: FormRow[] = [
   pool(),
-  must(entry(32, 'lease_type', '出租方式')),
-  must(entry(33, 'pay_type', '付款方式')),
-  asked(entry(34, 'show_house_time', '看房时间')),
+  must(dictionaryRow(HouseConfigType.leaseType, 'lease_type', '出租方式')),
+  must(dictionaryRow(HouseConfigType.rentPayment, 'pay_type', '付款方式')),
+  asked(dictionaryRow(HouseConfigType.viewingTime, 'show_house_time', '看房时间')),
   asked(day('check_in_time', '入住时间', { start: 'today' })),
-  must(entry(4, 'renovation', '装修情况')),
+  must(dictionaryRow(HouseConfigType.renovation, 'renovation', '装修情况')),
   choice('is_stairs', '有无电梯', has),
-  asked(entries(22, 'furniture_appliances', '家具家电')),
-  asked(entry(5, 'point', '主卧朝向')),
+  asked(severalRow(HouseConfigType.furniture, 'furniture_appliances', '家具家电')),
+  asked(dictionaryRow(HouseConfigType.facing, 'point', '主卧朝向')),
   title('房源标题'),
   describe('房源描述'),
   images(),
   film(),
 ]
-const supporting = asked(entries(21, 'supporting', '附带配套'), { flag: 'transfer_supporting' })
+const supporting = asked(severalRow(HouseConfigType.homeEquipment, 'supporting', '附带配套'), { flag: 'transfer_supporting' })
 
 /** 住宅, 公寓 */
 export const saleResidence: Entry = {
   what: '二手房',
   types,
-  add: 'add_selling_house_agent',
-  record: { ...saleHome, house_type_id: '1', floor_region: '' },
+  add: 'api/fwfwagent/add_selling_house_agent',
+  record: { ...saleHome, ...unset('position'), house_type_id: '1', floor_region: '' },
   sections: {
     核心信息: [owners({ unmarked: true }), community({ years: true }), ...doors(), address('请选择地址')],
     基本信息: [...layout(), floorRegion(), ...floors(), area('建筑面积'), usedArea, yearOfCommunity, ...stairs],
@@ -112,8 +112,8 @@ export const saleResidence: Entry = {
 
 export const saleVilla: Entry = {
   what: '二手房别墅',
-  add: 'add_selling_house_agent',
-  record: { ...saleHome, house_type_id: '2', ...empty('supporting_name furniture_appliances_name') },
+  add: 'api/fwfwagent/add_selling_house_agent',
+  record: { ...saleHome, ...unset('position'), house_type_id: '2', ...empty('supporting_name furniture_appliances_name') },
   sections: {
     核心信息: [owners(), community({ years: true }), ...doors(), address('请选择地址')],
     基本信息: [...layout(), ...floors(), ...stairs, area('建筑面积'), usedArea, yearOfCommunity],
@@ -127,8 +127,8 @@ export const saleVilla: Entry = {
 export const rentalResidence: Entry = {
   what: '租房',
   types,
-  add: 'add_rent_house_agent',
-  record: { ...rentalHome, house_type_id: '1', ...empty('floor_region point_name') },
+  add: 'api/fwfwagent/add_rent_house_agent',
+  record: { ...rentalHome, ...unset('position'), house_type_id: '1', ...empty('floor_region point_name') },
   sections: {
     核心信息: [owners(), community(), ...doors(), address('请选择地址')],
     基本信息: [...layout(), floorRegion(), ...floors(), area('建筑面积')],
@@ -141,7 +141,7 @@ export const rentalResidence: Entry = {
 
 export const rentalVilla: Entry = {
   what: '租房别墅',
-  add: 'add_rent_house_agent',
+  add: 'api/fwfwagent/add_rent_house_agent',
   record: { ...rentalHome, house_type_id: '2', ...empty('position ownership_type ownership_age accreditation_state') },
   sections: {
     核心信息: [owners(), community(), ...doors(), address()],

@@ -1,3 +1,4 @@
+import { HouseConfigType } from '@/api/dictionaries'
 import { is_shi } from '@/api/options'
 import type { Option } from '@/api/types'
 import { isEmpty } from '@/forms/form'
@@ -8,6 +9,7 @@ import {
   day,
   decimal,
   digits,
+  empty,
   longText,
   numbers,
   photos,
@@ -18,21 +20,12 @@ import {
   type FormRow,
   type Gap,
 } from '@/forms/rows'
-import { dictionary, entry, has, rooms, units, yearBuilt } from '@/pages/house/release/parts/rows'
+import { dictionary, dictionaryRow, has, rooms, units, yearBuilt } from '@/pages/house/release/parts/rows'
 import { listingDuplicates } from '@/records/duplicates'
 import DoorField from './DoorField.vue'
 import { ownerGap, type Owner } from './owners'
 import OwnerRows from './OwnerRows.vue'
 import PlaceRows from './PlaceRows.vue'
-
-/** What the record carries empty. */
-export const empty = (fields: string): Record<string, string> =>
-  Object.fromEntries(
-    fields
-      .trim()
-      .split(/\s+/)
-      .map((field) => [field, '']),
-  )
 
 /** What every listing of a broker carries, whatever is for sale or to let. */
 const common = {
@@ -142,27 +135,27 @@ export const film = (): FormRow => asked(video('indoor_images', '上传视频'))
 // What only the company knows
 
 export const key = (): FormRow => asked(choice('is_key', '有无钥匙', has))
-export const mentality = (label: string): FormRow => asked(entry(24, 'mentality', label))
-export const documents = (): FormRow => asked(entry(44, 'documents', '证件情况'))
-export const reason = (): FormRow => asked(entry(25, 'reason', '售房原因'))
+export const mentality = (label: string): FormRow => asked(dictionaryRow(HouseConfigType.mentality, 'mentality', label))
+export const documents = (): FormRow => asked(dictionaryRow(HouseConfigType.documents, 'documents', '证件情况'))
+export const reason = (): FormRow => asked(dictionaryRow(HouseConfigType.saleReason, 'reason', '售房原因'))
 /** How the property stands, and from where the company knows of it. */
 export const situation = (label: string): FormRow[] => [
-  asked(entry(26, 'situation', label)),
-  asked(entry(27, 'source', '信息来源')),
-  asked(entry(28, 'source_type', '来源方式')),
+  asked(dictionaryRow(HouseConfigType.situation, 'situation', label)),
+  asked(dictionaryRow(HouseConfigType.source, 'source', '信息来源')),
+  asked(dictionaryRow(HouseConfigType.sourceType, 'source_type', '来源方式')),
 ]
 
 const notes = (): FormRow[] => [
-  asked(entry(45, 'more_matters', '更多事项')),
+  asked(dictionaryRow(HouseConfigType.moreMatters, 'more_matters', '更多事项')),
   longText('notes_notes', '备注'),
   photos('notes_images', '备注图片(最多9张)'),
 ]
 /** How the owner bought and sells, to the end of a sale form. */
 export const dealing = (owner = '房东', foreclosure = '是否为法拍房'): FormRow[] => [
-  asked(entry(29, 'mortgage_status', '抵押状态')),
+  asked(dictionaryRow(HouseConfigType.mortgage, 'mortgage_status', '抵押状态')),
   asked(choice('is_foreclosure', foreclosure, is_shi)),
-  asked(entry(30, 'buy_method', `${owner}买入方式`)),
-  asked(entry(31, 'sell_method', `${owner}售出方式`)),
+  asked(dictionaryRow(HouseConfigType.buyMethod, 'buy_method', `${owner}买入方式`)),
+  asked(dictionaryRow(HouseConfigType.sellMethod, 'sell_method', `${owner}售出方式`)),
   ...notes(),
 ]
 export const lease = (): FormRow[] => [key(), asked(day('becomedue_time', '到期时间', { start: 'today' })), mentality('心态')]

@@ -1,6 +1,7 @@
+import { HouseConfigType } from '@/api/dictionaries'
 import { is_shi } from '@/api/options'
-import { choice } from '@/forms/rows'
-import { entry } from '@/pages/house/release/parts/rows'
+import { choice, empty } from '@/forms/rows'
+import { dictionaryRow } from '@/pages/house/release/parts/rows'
 import type { Entry } from './entry'
 import {
   address,
@@ -11,7 +12,6 @@ import {
   city,
   dealing,
   describe,
-  empty,
   film,
   floors,
   lease,
@@ -36,15 +36,15 @@ const shop = {
   ...empty('position wide high deep shops_type manage_state manage_industry room hall kitchen toilet renovation is_stairs'),
 }
 const trade = [
-  asked(entry(17, 'shops_type', '商铺类型')),
+  asked(dictionaryRow(HouseConfigType.shopType, 'shops_type', '商铺类型')),
   asked(choice('is_street', '是否临街', is_shi)),
-  asked(entry(18, 'manage_state', '经营状态')),
-  asked(entry(19, 'manage_industry', '经营行业')),
+  asked(dictionaryRow(HouseConfigType.tradeState, 'manage_state', '经营状态')),
+  asked(dictionaryRow(HouseConfigType.trade, 'manage_industry', '经营行业')),
 ]
 
 export const saleShop: Entry = {
   what: '二手房商铺',
-  add: 'add_selling_house_agent',
+  add: 'api/fwfwagent/add_selling_house_agent',
   record: {
     ...sale,
     ...shop,
@@ -58,7 +58,7 @@ export const saleShop: Entry = {
     标签信息: [
       pool(),
       ...trade,
-      asked(entry(20, 'ownership_state', '产权情况')),
+      asked(dictionaryRow(HouseConfigType.ownershipState, 'ownership_state', '产权情况')),
       must(title('商铺标题')),
       describe('商铺描述'),
       askedImages(),
@@ -71,7 +71,7 @@ export const saleShop: Entry = {
 
 export const rentalShop: Entry = {
   what: '租房商铺',
-  add: 'add_rent_house_agent',
+  add: 'api/fwfwagent/add_rent_house_agent',
   record: { ...rental, ...shop },
   sections: {
     核心信息: [owners(), city('区域不能为空'), address()],

@@ -1,15 +1,16 @@
+import { HouseConfigType } from '@/api/dictionaries'
 import { is_shi, is_you2 } from '@/api/options'
-import { choice, custom, day, decimal, longText, photos, picker, text } from '@/forms/rows'
-import { entries, entry, units } from '@/pages/house/release/parts/rows'
+import { choice, custom, day, decimal, empty, longText, photos, picker, text } from '@/forms/rows'
+import { severalRow, dictionaryRow, units } from '@/pages/house/release/parts/rows'
 import ShopPlace from '@/pages/house/storeTransfer/parts/ShopPlace.vue'
 import { listingDuplicates, uniquePhone } from '@/records/duplicates'
 import type { Entry } from './entry'
-import { asked, empty, film, images, mentality, must, owners, pool, situation } from './rows'
+import { asked, film, images, mentality, must, owners, pool, situation } from './rows'
 
 /** A shop that a broker's client hands on. */
 export const shopTransfer: Entry = {
   what: '店铺转让',
-  add: 'store_transfer_add_agent',
+  add: 'api/fwfwagent/store_transfer_add_agent',
   record: {
     type: 4,
     house_type_id: '',
@@ -38,20 +39,20 @@ export const shopTransfer: Entry = {
     ],
     标签信息: [
       pool(),
-      asked(entry(35, 'transfer_type', '店铺类型')),
-      asked(entry(36, 'transfer_industry', '行业')),
-      must(entry(37, 'pay_type', '付款方式')),
+      asked(dictionaryRow(HouseConfigType.transferType, 'transfer_type', '店铺类型')),
+      asked(dictionaryRow(HouseConfigType.transferTrade, 'transfer_industry', '行业')),
+      must(dictionaryRow(HouseConfigType.transferPayment, 'pay_type', '付款方式')),
       choice('transfer_fee', '转让费', is_you2),
-      entry(38, 'transfer_state', '状态'),
-      asked(entries(39, 'transfer_additional', '附加')),
+      dictionaryRow(HouseConfigType.transferState, 'transfer_state', '状态'),
+      asked(severalRow(HouseConfigType.transferExtras, 'transfer_additional', '附加')),
     ],
     更多信息: [
       asked(choice('is_key', '有无钥匙', is_shi)),
       asked(day('becomedue_time', '到期时间', { start: 'today' })),
       mentality('房主心态'),
       ...situation('房屋现状'),
-      asked(entries(58, 'transfer_supporting', '配套设施')),
-      asked(entry(45, 'more_matters', '更多事项')),
+      asked(severalRow(HouseConfigType.transferEquipment, 'transfer_supporting', '配套设施')),
+      asked(dictionaryRow(HouseConfigType.moreMatters, 'more_matters', '更多事项')),
       longText('notes_notes', '经纪人备注'),
       photos('notes_images', '经纪人备注图片(最多9张)'),
     ],

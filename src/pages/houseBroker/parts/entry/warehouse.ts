@@ -1,4 +1,6 @@
-import { entries } from '@/pages/house/release/parts/rows'
+import { HouseConfigType } from '@/api/dictionaries'
+import { empty } from '@/forms/rows'
+import { severalRow } from '@/pages/house/release/parts/rows'
 import type { Entry } from './entry'
 import {
   address,
@@ -9,7 +11,6 @@ import {
   dealing,
   describe,
   documents,
-  empty,
   film,
   images,
   lease,
@@ -30,14 +31,14 @@ import {
 
 const warehouse = { house_type_id: '5', ...empty('position warehouse_supporting supporting_fac warehouse_trait room hall kitchen toilet') }
 const equipment = [
-  asked(entries(10, 'warehouse_supporting', '仓库配套')),
-  asked(entries(8, 'supporting_fac', '配套设施')),
-  asked(entries(12, 'warehouse_trait', '仓库特点')),
+  asked(severalRow(HouseConfigType.warehouseEquipment, 'warehouse_supporting', '仓库配套')),
+  asked(severalRow(HouseConfigType.facilities, 'supporting_fac', '配套设施')),
+  asked(severalRow(HouseConfigType.warehouseTrait, 'warehouse_trait', '仓库特点')),
 ]
 
 export const saleWarehouse: Entry = {
   what: '二手房仓库',
-  add: 'add_selling_house_agent',
+  add: 'api/fwfwagent/add_selling_house_agent',
   record: {
     ...sale,
     ...warehouse,
@@ -63,7 +64,7 @@ export const saleWarehouse: Entry = {
 
 export const rentalWarehouse: Entry = {
   what: '租房仓库',
-  add: 'add_rent_house_agent',
+  add: 'api/fwfwagent/add_rent_house_agent',
   record: { ...rental, ...warehouse, renovation: '' },
   sections: {
     核心信息: [owners(), city('区域不能为空'), address()],

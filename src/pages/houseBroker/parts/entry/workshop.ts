@@ -1,5 +1,6 @@
-import { choice } from '@/forms/rows'
-import { entries, has } from '@/pages/house/release/parts/rows'
+import { HouseConfigType } from '@/api/dictionaries'
+import { choice, empty } from '@/forms/rows'
+import { severalRow, has } from '@/pages/house/release/parts/rows'
 import type { Entry } from './entry'
 import {
   address,
@@ -10,7 +11,6 @@ import {
   dealing,
   describe,
   documents,
-  empty,
   film,
   images,
   lease,
@@ -33,14 +33,14 @@ const workshop = {
   ...empty('position workshop_supporting supporting_fac workshop_trait room hall kitchen toilet is_stairs'),
 }
 const equipment = [
-  asked(entries(7, 'workshop_supporting', '厂房配套')),
-  asked(entries(8, 'supporting_fac', '配套设施')),
-  asked(entries(9, 'workshop_trait', '厂房特点')),
+  asked(severalRow(HouseConfigType.workshopEquipment, 'workshop_supporting', '厂房配套')),
+  asked(severalRow(HouseConfigType.facilities, 'supporting_fac', '配套设施')),
+  asked(severalRow(HouseConfigType.workshopTrait, 'workshop_trait', '厂房特点')),
 ]
 
 export const saleWorkshop: Entry = {
   what: '二手房厂房',
-  add: 'add_selling_house_agent',
+  add: 'api/fwfwagent/add_selling_house_agent',
   record: {
     ...sale,
     ...workshop,
@@ -68,7 +68,7 @@ export const saleWorkshop: Entry = {
 
 export const rentalWorkshop: Entry = {
   what: '租房厂房',
-  add: 'add_rent_house_agent',
+  add: 'api/fwfwagent/add_rent_house_agent',
   record: { ...rental, ...workshop, renovation: '' },
   sections: {
     核心信息: [owners(), city('区域不能为空'), address()],

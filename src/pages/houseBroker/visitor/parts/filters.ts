@@ -1,4 +1,5 @@
 import { api } from '@/api/client'
+import { HouseConfigType } from '@/api/dictionaries'
 import type { Option } from '@/api/types'
 import { once } from '@/components/options'
 import { dictionaries } from '@/pages/house/parts/dictionaries'
@@ -66,7 +67,7 @@ export function clientFilters(type: ClientType): FilterColumn[] {
 
 /** The fewer columns of the picker. Buyers and renters have the same, so a choice holds for both. */
 export function pickerFilters(type: ClientType): FilterColumn[] {
-  const options = dictionaries([3, 1])
+  const options = dictionaries([HouseConfigType.ownershipAge, HouseConfigType.ownershipType])
   return [
     ...placeAndType(),
     { kind: 'rows', title: '价格', rows: [budget(type)] },

@@ -1,11 +1,13 @@
 import { api, beCurrent } from '@/api/client'
+import { HouseConfigType } from '@/api/dictionaries'
+import type { Endpoint } from '@/api/endpoints'
 import { house_type, is_shi_infinite } from '@/api/options'
-import { choice, custom, decimal, digits, longText, photos, picker, region, type FormRecord, type FormRow } from '@/forms/rows'
-import { entries, entry, rooms } from '@/pages/house/release/parts/rows'
+import { choice, custom, decimal, digits, empty, longText, photos, picker, region, type FormRecord, type FormRow } from '@/forms/rows'
+import { severalRow, dictionaryRow, rooms } from '@/pages/house/release/parts/rows'
 import type { Duplicates } from '@/records/duplicates'
 import { ownerGap, type Owner } from '../../parts/entry/owners'
 import OwnerRows from '../../parts/entry/OwnerRows.vue'
-import { asked, empty, must } from '../../parts/entry/rows'
+import { asked, must } from '../../parts/entry/rows'
 import type { Client } from './client'
 import { clientCard } from './clients'
 import RoadField from './RoadField.vue'
@@ -14,7 +16,7 @@ import RoadField from './RoadField.vue'
 export interface ClientForm {
   /** In the bar, behind 新增 or 编辑. */
   what: string
-  add: string
+  add: Endpoint
   /** What is sent, whole. More travels than is shown. */
   record: FormRecord & {
     contacts: Owner[]
@@ -67,10 +69,13 @@ const building = [
 ]
 /** A wish that the client needn't have. */
 const wish = (row: FormRow): FormRow => asked({ ...row, props: { ...row.props, placeholder: '不限' } })
-const renovation = wish(entry(4, 'renovation', '装修情况'))
-const supporting = (dictionary: number): FormRow => wish(entries(dictionary, 'supporting', '附带配套'))
+const renovation = wish(dictionaryRow(HouseConfigType.renovation, 'renovation', '装修情况'))
+const supporting = (dictionary: number): FormRow => wish(severalRow(dictionary, 'supporting', '附带配套'))
 /** Workshops and warehouses come with things of their own. */
-const industrial = [...only([4], supporting(7)), ...only([5], supporting(10))]
+const industrial = [
+  ...only([4], supporting(HouseConfigType.workshopEquipment)),
+  ...only([5], supporting(HouseConfigType.warehouseEquipment)),
+]
 /** The dictionary from which 附带配套 is chosen. */
 export const supportingOf = (houseType: number | string): number => ({ 4: 7, 5: 10 })[Number(houseType)] ?? 21
 
@@ -87,10 +92,10 @@ async function units() {
 
 const notes = asked(longText('notes', '备注'))
 const more = [
-  asked(entry(24, 'mentality', '心态')),
-  asked(entry(27, 'source', '信息来源')),
-  asked(entry(28, 'source_type', '来源方式')),
-  asked(entry(45, 'more_matters', '更多事项')),
+  asked(dictionaryRow(HouseConfigType.mentality, 'mentality', '心态')),
+  asked(dictionaryRow(HouseConfigType.source, 'source', '信息来源')),
+  asked(dictionaryRow(HouseConfigType.sourceType, 'source_type', '来源方式')),
+  asked(dictionaryRow(HouseConfigType.moreMatters, 'more_matters', '更多事项')),
   longText('notes_notes', '经纪人备注'),
   photos('notes_images', '经纪人备注照片(最多9张)'),
 ]
@@ -112,7 +117,7 @@ const common = {
 
 export const buyerForm: ClientForm = {
   what: '求购',
-  add: 'add_visitor_buy',
+  add: 'api/fwfwagent/add_visitor_buy',
   record: { ...common, ...empty('accreditation_state accreditation_age') },
   sections: {
     核心信息: core,
@@ -125,13 +130,13 @@ export const buyerForm: ClientForm = {
         homes,
         ...counts,
         ...building,
-        entry(2, 'accreditation_state', '产权证况', { without: '不限' }),
-        entry(6, 'accreditation_age', '办证年限', { without: '不限' }),
+        dictionaryRow(HouseConfigType.accreditationState, 'accreditation_state', '产权证况', { without: '不限' }),
+        dictionaryRow(HouseConfigType.accreditationAge, 'accreditation_age', '办证年限', { without: '不限' }),
         renovation,
-        supporting(21),
+        supporting(HouseConfigType.homeEquipment),
       ),
-      must(entry(31, 'sell_method', '买房付款方式', { without: '不限' })),
-      must(entry(47, 'buy_use_to', '买房用途')),
+      must(dictionaryRow(HouseConfigType.sellMethod, 'sell_method', '买房付款方式', { without: '不限' })),
+      must(dictionaryRow(HouseConfigType.buyPurpose, 'buy_use_to', '买房用途')),
       digits('house_age_min', '最小房龄', { unit: '年' }),
       digits('house_age_max', '最大房龄', { unit: '年' }),
       ...industrial,
@@ -143,7 +148,7 @@ export const buyerForm: ClientForm = {
 
 export const renterForm: ClientForm = {
   what: '求租',
-  add: 'add_visitor_rent',
+  add: 'api/fwfwagent/add_visitor_rent',
   record: { ...common, ...empty('rent_min rent_max rent_unit pay_type rent_use_to show_house_time rent_age') },
   sections: {
     核心信息: core,
@@ -153,11 +158,18 @@ export const renterForm: ClientForm = {
       asked(decimal('rent_min', '最小预算租金')),
       asked(decimal('rent_max', '最大预算租金')),
       picker('rent_unit', '租金单位', units, { returnName: true }),
-      wish(entry(33, 'pay_type', '租房付款方式')),
-      wish(entry(48, 'rent_use_to', '租房用途')),
-      wish(entry(34, 'show_house_time', '看房时间')),
+      wish(dictionaryRow(HouseConfigType.rentPayment, 'pay_type', '租房付款方式')),
+      wish(dictionaryRow(HouseConfigType.rentPurpose, 'rent_use_to', '租房用途')),
+      wish(dictionaryRow(HouseConfigType.viewingTime, 'show_house_time', '看房时间')),
       asked(digits('rent_age', '租房年限', { unit: '年' })),
-      ...only(homes, ...counts, ...building, renovation, supporting(21), wish(entries(22, 'furniture_appliances', '家具家电', 2))),
+      ...only(
+        homes,
+        ...counts,
+        ...building,
+        renovation,
+        supporting(HouseConfigType.homeEquipment),
+        wish(severalRow(HouseConfigType.furniture, 'furniture_appliances', '家具家电', 2)),
+      ),
       ...industrial,
       notes,
     ],

@@ -1,3 +1,4 @@
+import type { Target } from '@/platform/screens'
 import type { RecordAction } from '@/records/actions'
 import { all, OwnershipTab, under, type Held } from '@/records/office/rights'
 import { JobStatus } from '../jobs'
@@ -14,11 +15,10 @@ const { mine, shared, company, invalid } = OwnershipTab
 const works = under(mine, shared, company)
 
 /** Handing over, sharing and taking back, of job orders (2) and candidates (1). */
-const pass = (
-  type: 1 | 2,
-  id: number,
-  query: { set: 'zhuanyi' } | { set: 'gongxiang'; yes_no: 1 | 2 },
-): [string, Record<string, string | number>] => ['/pages/recruitment/recruitingSpecialist/TransferShare', { type, id, ...query }]
+const pass = (type: 1 | 2, id: number, query: { set: 'zhuanyi' } | { set: 'gongxiang'; yes_no: 1 | 2 }): Target => [
+  '/pages/recruitment/recruitingSpecialist/TransferShare',
+  { type, id, ...query },
+]
 
 // Job orders
 
@@ -30,14 +30,16 @@ const isOpen = inState(JobStatus.recruiting, JobStatus.withdrawn)
 const isDraft = inState(JobStatus.ended)
 const isInvalid = inState(JobStatus.invalid)
 const whenOrder = all<Held<Order>>
-const orders = '/pages/recruitment/recruitingSpecialist'
 
 export const orderMain: OrderAction[] = [
-  { label: '修改', when: isDraft, open: ({ id }) => [`${orders}/editJob`, { id }] },
+  { label: '修改', when: isDraft, open: ({ id }) => ['/pages/recruitment/recruitingSpecialist/editJob', { id }] },
   {
     label: '写跟进',
     when: (order) => !isDraft(order),
-    open: ({ id, recruit_name, title }) => [`${orders}/recommend/recommend`, { id, name: recruit_name, title }],
+    open: ({ id, recruit_name, title }) => [
+      '/pages/recruitment/recruitingSpecialist/recommend/recommend',
+      { id, name: recruit_name, title },
+    ],
   },
   { label: '查看电话', when: (order) => !isDraft(order), step: 'phone' },
 ]
@@ -45,12 +47,19 @@ export const orderMain: OrderAction[] = [
 /** A draft has nothing but its main action. */
 export const orderMore: OrderAction[] = (
   [
-    { label: '写提醒', when: whenOrder(isOpen, works), open: ({ id }) => [`${orders}/writeReminder/writeReminder`, { id }] },
-    { label: '编辑信息', when: works, open: ({ id }) => [`${orders}/editJob`, { id }] },
+    {
+      label: '写提醒',
+      when: whenOrder(isOpen, works),
+      open: ({ id }) => ['/pages/recruitment/recruitingSpecialist/writeReminder/writeReminder', { id }],
+    },
+    { label: '编辑信息', when: works, open: ({ id }) => ['/pages/recruitment/recruitingSpecialist/editJob', { id }] },
     {
       label: '工作确认书',
       when: whenOrder(isOpen, works),
-      open: ({ id, recruit_name }) => [`${orders}/jobConfirmation/jobConfirmation`, { id, name: recruit_name, type: 1 }],
+      open: ({ id, recruit_name }) => [
+        '/pages/recruitment/recruitingSpecialist/jobConfirmation/jobConfirmation',
+        { id, name: recruit_name, type: 1 },
+      ],
     },
     { label: '转移工作', when: whenOrder(isOpen, under(mine)), open: ({ id }) => pass(2, id, { set: 'zhuanyi' }) },
     { label: '共享工作', when: whenOrder(isOpen, works), open: ({ id }) => pass(2, id, { set: 'gongxiang', yes_no: 2 }) },
@@ -59,7 +68,7 @@ export const orderMore: OrderAction[] = (
     {
       label: '转为有效',
       when: whenOrder(isInvalid, under(mine, shared, company, invalid)),
-      open: ({ id }) => [`${orders}/editJob`, { type: 'wuxiao', id }],
+      open: ({ id }) => ['/pages/recruitment/recruitingSpecialist/editJob', { type: 'wuxiao', id }],
     },
   ] satisfies OrderAction[]
 ).map((action) => ({ ...action, when: (order) => !isDraft(order) && action.when(order) }))
@@ -77,10 +86,9 @@ const any =
 const isAgentsOwn = (record: Held<Candidate>) => isOwn(record) && !isSeekers(record)
 const passedOn = under(shared, company)
 const whenCandidate = all<Held<Candidate>>
-const candidates = '/pages/recruitment/talentInformation'
 
 export const candidateMain: CandidateAction[] = [
-  { label: '写跟进', when: isValid, open: ({ id, name }) => [`${candidates}/gjListres`, { id, name }] },
+  { label: '写跟进', when: isValid, open: ({ id, name }) => ['/pages/recruitment/talentInformation/gjListres', { id, name }] },
   { label: '立即联系', when: () => true, step: 'phone' },
 ]
 
@@ -88,13 +96,17 @@ export const candidateMore: CandidateAction[] = [
   {
     label: '匹配工作',
     when: whenCandidate(isValid, any(isOwn, passedOn, isSeekers)),
-    open: ({ job }) => [`${candidates}/matchingWork`, { id: job }],
+    open: ({ job }) => ['/pages/recruitment/talentInformation/matchingWork', { id: job }],
   },
-  { label: '编辑信息', when: whenCandidate(isValid, any(isOwn, passedOn)), open: ({ id }) => [`${candidates}/editJeb`, { id }] },
+  {
+    label: '编辑信息',
+    when: whenCandidate(isValid, any(isOwn, passedOn)),
+    open: ({ id }) => ['/pages/recruitment/talentInformation/editJeb', { id }],
+  },
   {
     label: '简历确认书',
     when: whenCandidate(isValid, works),
-    open: ({ id, name }) => [`${candidates}/jobConfirmation/jobConfirmation`, { id, name, type: 2 }],
+    open: ({ id, name }) => ['/pages/recruitment/talentInformation/jobConfirmation/jobConfirmation', { id, name, type: 2 }],
   },
   { label: '转移客源', when: whenCandidate(isValid, any(isAgentsOwn, under())), open: ({ id }) => pass(1, id, { set: 'zhuanyi' }) },
   { label: '共享客源', when: whenCandidate(isValid, works), open: ({ id }) => pass(1, id, { set: 'gongxiang', yes_no: 2 }) },
@@ -103,6 +115,6 @@ export const candidateMore: CandidateAction[] = [
   {
     label: '转为有效',
     when: whenCandidate((record) => !isValid(record), any(isAgentsOwn, passedOn)),
-    open: ({ id }) => [`${candidates}/editJeb`, { id, type: 'wuxiao' }],
+    open: ({ id }) => ['/pages/recruitment/talentInformation/editJeb', { id, type: 'wuxiao' }],
   },
 ]

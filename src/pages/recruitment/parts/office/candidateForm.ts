@@ -7,7 +7,7 @@ import { uniquePhone, type Duplicates } from '@/records/duplicates'
 import { ageOf, dateText } from '@/utils/dates'
 import { userRegion } from '@/utils/location'
 import { beside, split } from '@/utils/text'
-import { entry, expectedPay, jobType, RecruitConfigType, stated } from '../dictionaries'
+import { dictionaryRow, expectedPay, jobType, RecruitConfigType, stated } from '../dictionaries'
 import { payText } from '../jobs'
 import { birthday, outgoing, resumeRecord, sexes, stories, workTimes } from '../resumeForm'
 import { candidateList, loadCandidate, type CandidateRow } from './candidates'
@@ -29,7 +29,7 @@ const duplicates: Duplicates<Known> = {
 }
 
 const option = (type: RecruitConfigType, field: string, label: string, marked = false) =>
-  entry(stated(type), field, label, { placeholder: `请选择${label}`, marked })
+  dictionaryRow(stated(type), field, label, { placeholder: `请选择${label}`, marked })
 
 /** A resume with what the office adds. Only the service can refuse a candidate: often little is known at first. */
 export const candidateEntry = (editing: boolean): RecruiterEntry => ({
@@ -55,7 +55,7 @@ export const candidateEntry = (editing: boolean): RecruiterEntry => ({
       ...workTimes,
       region('from_where', '来自哪里', { marked: true }),
       jobType('job', '求职意向', { marked: true }),
-      entry(expectedPay, 'salary', '期望薪资'),
+      dictionaryRow(expectedPay, 'salary', '期望薪资'),
       region('address', '期望城市'),
       ...stories(),
       ...sourceRows,

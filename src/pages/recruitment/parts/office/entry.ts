@@ -1,6 +1,8 @@
+import type { Endpoint } from '@/api/endpoints'
 import type { Form, FormDescription } from '@/forms/form'
 import { longText, type FormRecord, type FormRow } from '@/forms/rows'
-import { entry, RecruitConfigType } from '../dictionaries'
+import type { Route } from '@/routes'
+import { dictionaryRow, RecruitConfigType } from '../dictionaries'
 
 /** What is done with a record by saving its form. */
 export type EntryMode = 'add' | 'edit' | 'revive'
@@ -14,12 +16,12 @@ export interface RecruiterEntry {
   follow: (form: Pick<Form, 'record' | 'names'>) => void
   /** The stored record under the names of this form. */
   load: (id: string) => Promise<FormRecord>
-  endpoints: Record<EntryMode, string>
+  endpoints: Record<EntryMode, Endpoint>
   /** The button under a stored record. */
   save: string
   revived: string
   /** The screen of the record. */
-  details: string
+  details: Route
   /** What has to be there, and in which order it is asked for. */
   checks: (mode: EntryMode, draft: boolean) => NonNullable<FormDescription<FormRecord>['checks']>
   /** What is sent. */
@@ -32,9 +34,9 @@ export interface RecruiterEntry {
 export const insideRecord = { notes: '', source_way: '', source_channel: '', more_items: '' }
 export const notesRow = longText('notes', '备注', { placeholder: '请输入内容' })
 export const sourceRows = [
-  entry(RecruitConfigType.sourceWay, 'source_way', '来源方式', { placeholder: '请选择来源方式' }),
-  entry(RecruitConfigType.sourceChannel, 'source_channel', '来源渠道', { placeholder: '请选择来源渠道' }),
-  entry(RecruitConfigType.moreItems, 'more_items', '更多项', { placeholder: '请选择更多项' }),
+  dictionaryRow(RecruitConfigType.sourceWay, 'source_way', '来源方式', { placeholder: '请选择来源方式' }),
+  dictionaryRow(RecruitConfigType.sourceChannel, 'source_channel', '来源渠道', { placeholder: '请选择来源渠道' }),
+  dictionaryRow(RecruitConfigType.moreItems, 'more_items', '更多项', { placeholder: '请选择更多项' }),
 ]
 
 /** Without the fields that the record never had and nobody filled: what an agent may not see stays as it is. */

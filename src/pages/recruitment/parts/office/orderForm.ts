@@ -5,7 +5,7 @@ import { choice, day, digits, photos, region, richText, text, timeSlot, type Che
 import { uniquePhone, type Duplicates } from '@/records/duplicates'
 import { dateText } from '@/utils/dates'
 import { userRegion } from '@/utils/location'
-import { ages, entry, jobName, RecruitConfigType } from '../dictionaries'
+import { ages, dictionaryRow, jobName, RecruitConfigType } from '../dictionaries'
 import { JobKind, JobStatus, payText } from '../jobs'
 import { insideRecord, notesRow, sourceRows, type RecruiterEntry } from './entry'
 import { kindText, loadOrder, orderList, type OrderRow } from './orders'
@@ -112,16 +112,19 @@ export const orderEntry = (): RecruiterEntry => ({
     职位: [
       jobName,
       richText('job_info', '职位详情', { placeholder: '介绍工作内容，职位要求、加分项', required: '请输入职位详情' }),
-      entry(RecruitConfigType.education, 'education', '最低学历', { placeholder: '请选择学历' }),
-      entry(RecruitConfigType.salary, 'salary', '薪资范围', { placeholder: '请选择薪资范围', shown: (record) => !isLabour(record) }),
-      entry(RecruitConfigType.labourSalary, 'salary', '薪资范围', { placeholder: '请选择薪资范围', shown: isLabour }),
-      entry(RecruitConfigType.sex, 'sex', '性别要求', { placeholder: '请选择性别' }),
-      entry(RecruitConfigType.experience, 'experience', '经验要求', { placeholder: '请选择经验要求' }),
+      dictionaryRow(RecruitConfigType.education, 'education', '最低学历', { placeholder: '请选择学历' }),
+      dictionaryRow(RecruitConfigType.salary, 'salary', '薪资范围', {
+        placeholder: '请选择薪资范围',
+        shown: (record) => !isLabour(record),
+      }),
+      dictionaryRow(RecruitConfigType.labourSalary, 'salary', '薪资范围', { placeholder: '请选择薪资范围', shown: isLabour }),
+      dictionaryRow(RecruitConfigType.sex, 'sex', '性别要求', { placeholder: '请选择性别' }),
+      dictionaryRow(RecruitConfigType.experience, 'experience', '经验要求', { placeholder: '请选择经验要求' }),
       ages(),
     ],
     时间地点: [
-      entry(RecruitConfigType.jobnature, 'jobnature', '工作性质'),
-      entry(RecruitConfigType.jobtime, 'jobtime', '工作时间'),
+      dictionaryRow(RecruitConfigType.jobnature, 'jobnature', '工作性质'),
+      dictionaryRow(RecruitConfigType.jobtime, 'jobtime', '工作时间'),
       timeSlot('job_time_a', '工作时间段A'),
       timeSlot('job_time_b', '工作时间段B'),
       day('job_start_time', '工作开始时间', { required: '请选择工作开始时间' }),

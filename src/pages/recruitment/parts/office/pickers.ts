@@ -23,10 +23,8 @@ declare module '@/platform/events' {
   }
 }
 
-const office = '/pages/recruitment/recruitingSpecialist'
-
 export async function chooseCandidate() {
-  const row = await pick<CandidateRow>(`${office}/jobConfirmation/Applicant`)
+  const row = await pick<CandidateRow>('/pages/recruitment/recruitingSpecialist/jobConfirmation/Applicant')
   return row && { id: row.id, name: row.name }
 }
 /** A job order under the fact of it that the form shows. */
@@ -35,11 +33,11 @@ export const chooseOrder = (shown: 'title' | 'jobtype_name' | 'recruit_name') =>
   return row && { id: row.id, name: row[shown] ?? '' }
 }
 export async function chooseStaff() {
-  const person = await pick<Colleague>(`${office}/jobConfirmation/singleCompany`)
+  const person = await pick<Colleague>('/pages/recruitment/recruitingSpecialist/jobConfirmation/singleCompany')
   return person && { id: person.user_id, name: person.nickname }
 }
 /** Nobody is an answer, too: it takes an earlier match back. */
 export async function matchCandidate() {
-  const row = await pick<Partial<CandidateRow>>(`${office}/recommend/search`)
+  const row = await pick<Partial<CandidateRow>>('/pages/recruitment/recruitingSpecialist/recommend/search')
   return row && { id: row.id ?? '', name: row.name ?? '' }
 }

@@ -1,0 +1,31 @@
+import type { My } from './endpoints/my'
+import type { Messages } from './endpoints/messages'
+import type { Tongj } from './endpoints/tongj'
+import type { Az } from './endpoints/az'
+import type { Ch } from './endpoints/ch'
+import type { Common } from './endpoints/common'
+import type { Fwfw } from './endpoints/fwfw'
+import type { Fwfwagent } from './endpoints/fwfwagent'
+import type { Hy } from './endpoints/hy'
+import type { Index } from './endpoints/index'
+import type { Jz } from './endpoints/jz'
+import type { Jzs } from './endpoints/jzs'
+import type { Login } from './endpoints/login'
+import type { Users } from './endpoints/users'
+import type { Wxpay } from './endpoints/wxpay'
+import type { Zpqz } from './endpoints/zpqz'
+import type { Zx } from './endpoints/zx'
+
+/**
+ * Every endpoint of the service, one file for each of its folders, with the `data` of its reply.
+ * Where that is `unknown`, the caller names the fields that it reads.
+ */
+export interface Replies extends My, Messages, Tongj, Az, Ch, Common, Fwfw, Fwfwagent, Hy, Index, Jz, Jzs, Login, Users, Wxpay, Zpqz, Zx {}
+
+/** A path is always written whole, so that a search and the compiler find every use. */
+export type Endpoint = keyof Replies
+
+/** A few dictionaries take their number in the address. */
+export type EndpointWithQuery = `${Endpoint}?type_id=${number}`
+
+export type DescribedEndpoint = { [E in Endpoint]: unknown extends Replies[E] ? never : E }[Endpoint]

@@ -1,0 +1,57 @@
+import type { Option } from '../types'
+
+export interface Az {
+  'api/az/add_confirm_show_house_list': unknown
+  'api/az/add_remind': unknown
+  'api/az/agent_set_az_status': unknown
+  'api/az/agent_set_az_status_intranet': unknown
+  'api/az/cancel_appointment': unknown
+  'api/az/cancel_storeshare': unknown
+  'api/az/commissionDetailAz': unknown
+  'api/az/commissionListAz': unknown
+  'api/az/commissionOrderAz': unknown
+  'api/az/commissionReportFormsAz': unknown
+  'api/az/commission_approve': unknown
+  'api/az/confirm_end': unknown
+  'api/az/confirm_start': unknown
+  'api/az/get_all_dynamic': unknown
+  'api/az/get_all_followup': unknown
+  'api/az/get_configtype': Option[]
+  'api/az/get_draw_config': unknown
+  'api/az/get_repeat': unknown
+  'api/az/get_yes_no_company_jzs': unknown
+  'api/az/installAdd': unknown
+  'api/az/installCang': unknown
+  'api/az/installDel': unknown
+  'api/az/installDetail': unknown
+  'api/az/installList': unknown
+  'api/az/installMy': unknown
+  'api/az/installMyDetail': unknown
+  'api/az/installMyEdit': unknown
+  'api/az/installOrder': unknown
+  'api/az/installPrice': unknown
+  'api/az/installS': unknown
+  'api/az/installType': unknown
+  'api/az/installXia': unknown
+  'api/az/lookMobile': unknown
+  'api/az/mobileOrders': unknown
+  'api/az/myInfoMobileList': unknown
+  'api/az/myInstallAdd': unknown
+  'api/az/myInstallDel': unknown
+  'api/az/myInstallDetail': unknown
+  'api/az/myInstallDetailT': unknown
+  'api/az/myInstallDetails': unknown
+  'api/az/myInstallEdit': unknown
+  'api/az/myInstallList': unknown
+  'api/az/myInstallQue': unknown
+  'api/az/myInstallWeiTuo': unknown
+  'api/az/myInstallZ': unknown
+  'api/az/myYuYue': unknown
+  'api/az/myYuYueTimeEdit': unknown
+  'api/az/service_end': unknown
+  'api/az/service_start': unknown
+  'api/az/shift_az_info': unknown
+  'api/az/show_phone': unknown
+  'api/az/storeList': unknown
+  'api/az/yuYuePrice': unknown
+}

@@ -1,0 +1,6 @@
+export interface Common {
+  'api/common/captcha': unknown
+  'api/common/hiddens': unknown
+  'api/common/uploadCopy': unknown
+  'api/common/xieYiS': unknown
+}

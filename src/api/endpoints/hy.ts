@@ -1,0 +1,49 @@
+import type { Option } from '../types'
+
+export interface Hy {
+  'api/hy/add_confirm_show_house_list': unknown
+  'api/hy/add_followup': unknown
+  'api/hy/add_remind': unknown
+  'api/hy/add_storeshare': unknown
+  'api/hy/agent_set_hy_status': unknown
+  'api/hy/agent_set_hy_status_intranet': unknown
+  'api/hy/banner': unknown
+  'api/hy/cancel_storeshare': unknown
+  'api/hy/commissionDetailHy': unknown
+  'api/hy/commissionListHy': unknown
+  'api/hy/commissionOrderHy': unknown
+  'api/hy/commissionReportFormsHy': unknown
+  'api/hy/commission_approve': unknown
+  'api/hy/get_agent_info': unknown
+  'api/hy/get_all_dynamic': unknown
+  'api/hy/get_all_followup': unknown
+  'api/hy/get_configtype': Option[]
+  'api/hy/get_draw_config': unknown
+  'api/hy/get_repeat_hy': unknown
+  'api/hy/get_yes_no_company': unknown
+  'api/hy/lookMobile': unknown
+  'api/hy/marriageAdd': unknown
+  'api/hy/marriageAddS': unknown
+  'api/hy/marriageAddSDetail': unknown
+  'api/hy/marriageAge': unknown
+  'api/hy/marriageDetail': unknown
+  'api/hy/marriageEdit': unknown
+  'api/hy/marriageEducation': unknown
+  'api/hy/marriageHong': unknown
+  'api/hy/marriageIm': unknown
+  'api/hy/marriageJob': unknown
+  'api/hy/marriageList': unknown
+  'api/hy/marriageMyDetail': unknown
+  'api/hy/marriageOrder': unknown
+  'api/hy/marriagePrice': unknown
+  'api/hy/marriageWeiTuo': unknown
+  'api/hy/myInfoMobileList': unknown
+  'api/hy/myMarriage': unknown
+  'api/hy/myMarriageDel': unknown
+  'api/hy/myMarriageDetail': unknown
+  'api/hy/myMarriageEdit': unknown
+  'api/hy/myMarriageQue': unknown
+  'api/hy/shift_hy_info': unknown
+  'api/hy/storeList': unknown
+  'api/hy/storeS': unknown
+}

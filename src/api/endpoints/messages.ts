@@ -1,0 +1,7 @@
+export interface Messages {
+  'api/Messages/msgBroker': unknown
+  'api/Messages/msgBrokerDetail': unknown
+  'api/Messages/msgBrokerDetail2': unknown
+  'api/Messages/msgBrokerDetail3': unknown
+  'api/Messages/msgSystem': unknown
+}

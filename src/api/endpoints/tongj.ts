@@ -1,0 +1,3 @@
+export interface Tongj {
+  'api/Tongj/tongJiZong': unknown
+}

@@ -1,0 +1,104 @@
+import type { Endpoint } from '@/api/endpoints'
+import { Business } from '@/api/types'
+import type { Route } from '@/routes'
+
+/** The business lines that write a commission note for every deal. */
+export type NoteLineName = 'recruitment' | 'house' | 'housekeeping' | 'install' | 'marriage'
+
+export interface NoteLine {
+  /** `CommissionLine`: how the screens of records name the line. */
+  code: number
+  /** The business, as memberships name it. */
+  business: Business
+  calls: Record<'submit' | 'report' | 'list' | 'approve' | 'details' | 'settings', Endpoint>
+  /** The field that names the note in `details`. */
+  key: 'commission_id' | 'id'
+  /** The screen of one note. */
+  details: Route
+  /** Reports of any range of days, besides the usual ones. */
+  ranges?: boolean
+}
+
+export const noteLines: Record<NoteLineName, NoteLine> = {
+  recruitment: {
+    code: 1,
+    business: Business.recruitment,
+    details: '/pages/recruitment/commission/details',
+    ranges: true,
+    key: 'commission_id',
+    calls: {
+      submit: 'api/zpqz/add_commission',
+      report: 'api/zpqz/get_commission_form',
+      list: 'api/zpqz/get_commission_form_copy',
+      approve: 'api/zpqz/commission_approve',
+      details: 'api/zpqz/get_commission_form_detail',
+      settings: 'api/zpqz/get_draw_config',
+    },
+  },
+  house: {
+    code: 2,
+    business: Business.house,
+    details: '/pages/houseBroker/comNote/details',
+    ranges: true,
+    key: 'commission_id',
+    calls: {
+      submit: 'api/fwfwagent/add_commission',
+      report: 'api/fwfwagent/get_commission_form',
+      list: 'api/fwfwagent/get_commission_form_copy',
+      approve: 'api/fwfwagent/commission_approve',
+      details: 'api/fwfwagent/get_commission_form_detail',
+      settings: 'api/fwfwagent/get_draw_config',
+    },
+  },
+  housekeeping: {
+    code: 3,
+    business: Business.housekeeping,
+    details: '/pages/Jcommission/details',
+    key: 'id',
+    calls: {
+      submit: 'api/jzs/commissionOrder',
+      report: 'api/jzs/commissionReportForms',
+      list: 'api/jzs/commissionList',
+      approve: 'api/jzs/commission_approve',
+      details: 'api/jzs/commissionDetail',
+      settings: 'api/jzs/get_draw_config',
+    },
+  },
+  install: {
+    code: 4,
+    business: Business.install,
+    details: '/pages/Acommission/details',
+    key: 'id',
+    calls: {
+      submit: 'api/az/commissionOrderAz',
+      report: 'api/az/commissionReportFormsAz',
+      list: 'api/az/commissionListAz',
+      approve: 'api/az/commission_approve',
+      details: 'api/az/commissionDetailAz',
+      settings: 'api/az/get_draw_config',
+    },
+  },
+  marriage: {
+    code: 5,
+    business: Business.marriage,
+    details: '/pages/Hcommission/details',
+    key: 'id',
+    calls: {
+      submit: 'api/hy/commissionOrderHy',
+      report: 'api/hy/commissionReportFormsHy',
+      list: 'api/hy/commissionListHy',
+      approve: 'api/hy/commission_approve',
+      details: 'api/hy/commissionDetailHy',
+      settings: 'api/hy/get_draw_config',
+    },
+  },
+}
+
+/** Which side of a deal a record of the house or recruitment line is: the `uid` of its list of notes. */
+export const DealSide = { offer: 1, customer: 2 } as const
+
+export const noteLineNames = Object.keys(noteLines) as NoteLineName[]
+export const lineOf = (code: unknown): NoteLineName | undefined => noteLineNames.find((name) => noteLines[name].code === Number(code))
+
+/** `CommissionStatus` */
+export const NoteStatus = { waiting: 1, approved: 2, rejected: 3 } as const

@@ -1,0 +1,40 @@
+import { api } from '@/api/client'
+import type { AgentMembership, Business } from '@/api/types'
+import { local } from '@/platform/local'
+import { ask } from '@/platform/notices'
+import { open, stackDepth, useScreen, type Query } from '@/platform/screens'
+import { recordKinds } from './kinds'
+
+declare module '@/platform/local' {
+  interface LocalRecords {
+    /** The screen by which a shared card brought the user into the app. */
+    fromWxInData: { path: string; query: Query }
+  }
+}
+
+/**
+ * Brokers who come in through a card of their own store's record may prefer its back-office screen, which `office` names.
+ * Call it while the screen is being set up; it gives what asks them, once the record is there.
+ */
+export function useOfficeOffer(
+  line: Business,
+  office: string,
+  kind: 'sale' | 'rental' | 'newHome' | 'job' | 'worker' | 'recycling' | 'marriage' | 'install',
+  query = recordKinds[kind].office![1],
+) {
+  const { screen } = useScreen()
+  const path = screen.route.path
+  const [route] = recordKinds[kind].office!
+  // Only a card, or an address by hand, opens a record's screen without another one below it.
+  if (stackDepth() === 1 && local.get('user')) local.set('fromWxInData', { path, query: screen.query })
+
+  return async (record: { id: number; store_id?: number | string }): Promise<void> => {
+    const entry = local.get('fromWxInData')
+    if (entry?.path !== path || Number(entry.query?.id) !== Number(record.id)) return
+    const memberships = await api.get_agent_info<AgentMembership[] | null>()
+    const member = Array.isArray(memberships) && memberships.find(({ name }) => name === line)
+    if (!member || !screen.shown || Number(member.store_id) !== Number(record.store_id)) return
+    local.remove('fromWxInData')
+    if (await ask({ message: `你当前身份是经纪人，是否要跳转到${office}详情页?` })) open(route, { id: record.id, ...query })
+  }
+}
