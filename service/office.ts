@@ -77,7 +77,11 @@ export function colleagueTree(people: User[], keyword: unknown) {
     nickname,
     avatar,
   }))
-  return childrenList.length ? [{ id: 1, name: '禾岚市桥店', childrenList }] : []
+  const inBranch = ({ user_id }: { user_id: number }) => user_id === 7
+  return [
+    { id: 1, name: '禾岚市桥店', childrenList: childrenList.filter((person) => !inBranch(person)) },
+    { id: 2, name: '禾岚南村店', childrenList: childrenList.filter(inBranch) },
+  ].filter((group) => group.childrenList.length)
 }
 
 /** Whom a record can be shared with (`yes_no` 2), or with whom it is shared (1). */

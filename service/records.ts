@@ -32,9 +32,12 @@ export class Table<Row extends { id: number }> {
   }
 }
 
+/** The size of a page where the request names none. Not 10, which the app must not count on. */
+const ownPageSize = 20
+
 /** One page of rows, as every paged endpoint answers. Only the page's own rows are made ready to be shown. */
 export function paged<Row, Shown = Row>(rows: Row[], fields: Fields, shown: (row: Row) => Shown = (row) => row as never) {
-  const size = number(fields.pageNum ?? fields.pagenum ?? fields.pageSize) || 10
+  const size = number(fields.pageNum ?? fields.pagenum ?? fields.pageSize) || ownPageSize
   const page = number(fields.page ?? fields.current_page) || 1
   const last = Math.max(1, Math.ceil(rows.length / size))
   return {

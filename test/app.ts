@@ -60,10 +60,11 @@ export async function lengthenListings(page: Page, length: number): Promise<void
   })
 }
 
+/** The manager's phone has been located before; the others have not. */
 const users = {
   'sample-user': { uid: 1, phone: '13800000001', userType: 2 },
   'sample-agent': { uid: 2, phone: '13800000002', userType: 1 },
-  'sample-manager': { uid: 3, phone: '13800000003', userType: 1 },
+  'sample-manager': { uid: 3, phone: '13800000003', userType: 1, located: true },
 }
 export type SampleUser = keyof typeof users
 
@@ -86,6 +87,8 @@ export class Phone {
       if (!user) return
       localStorage.setItem('user', JSON.stringify({ token: user.token, uid: user.uid, phone: user.phone }))
       localStorage.setItem('userType', String(user.userType))
+      const place = { location: { lat: 22.9376, lng: 113.3841 }, province: '广东省', city: '广州市', district: '番禺区' }
+      if ('located' in user) localStorage.setItem('userLocation', JSON.stringify(place))
     }, user)
     await this.page.goto(`${this.service.origin}/#/${address}`)
   }

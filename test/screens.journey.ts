@@ -35,24 +35,6 @@ test('the back key says no to a question, and the screen stays', async ({ phone 
   await phone.isAt('pages/house/myRelease/myRelease')
 })
 
-test('whoever has filled in part of a form is asked before it is dropped', async ({ phone }) => {
-  await phone.open('pages/house/releaseHouse/hire?name=我要卖房&type=1', 'sample-user')
-  await phone.tap('土地')
-  await phone.isAt('pages/house/release/secondHandLand')
-  await phone.tap('返回') // nothing to lose
-  await phone.isAt('pages/house/releaseHouse/hire')
-
-  await phone.tap('土地')
-  const title = phone.front.getByRole('textbox', { name: '土地标题' })
-  await title.fill('市桥路旁的地')
-  await phone.backKey()
-  await phone.tap('继续填写')
-  await expect(title).toHaveValue('市桥路旁的地')
-  await phone.tap('返回')
-  await phone.tap('离开')
-  await phone.isAt('pages/house/releaseHouse/hire')
-})
-
 test('a screen that could not be loaded opens on the next try', async ({ phone }) => {
   const { page } = phone
   await page.route(/assets\/install/, (route) => route.abort())

@@ -1,3 +1,4 @@
+import { Failure, messageOf } from '@/platform/failure'
 import { http, NoReply, type HttpReply } from '@/platform/http'
 import { local } from '@/platform/local'
 import { show } from '@/platform/notices'
@@ -19,7 +20,7 @@ export interface RequestOptions {
  * Why a call failed. The user has already been told, except of `offline`:
  * refused by the service (`code` 0), session expired, no reply, or a reply that makes no sense.
  */
-export class ApiFailure extends Error {
+export class ApiFailure extends Failure {
   constructor(
     readonly kind: 'refused' | 'expired' | 'offline' | 'broken',
     message: string,
@@ -32,8 +33,7 @@ export class ApiFailure extends Error {
 /** Tells the user of a failure that nobody has told of yet. */
 export function tell(cause: unknown): void {
   if (cause instanceof ApiFailure && cause.kind !== 'offline') return
-  show(cause instanceof Error ? cause.message : '操作失败，请重试')
-  if (!(cause instanceof ApiFailure)) console.error(cause)
+  show(messageOf(cause))
 }
 
 function envelopeOf({ body }: HttpReply): ReplyEnvelope | undefined {

@@ -1,6 +1,7 @@
 import { ref, shallowRef, watch } from 'vue'
 import type { Option } from '@/api/types'
 import { tell } from '@/api/request'
+import { listOf } from '@/utils/text'
 
 /** Options as a list, or as the call that fetches them each time they are shown. */
 export type Options = readonly Option[] | (() => Promise<readonly Option[]>)
@@ -18,7 +19,7 @@ export function useOptions(source: () => Options) {
     loading.value = options.value.length === 0
     retry.value = undefined
     try {
-      const fetched = await given()
+      const fetched = listOf(await given())
       if (given === source()) options.value = fetched
     } catch (cause) {
       if (!options.value.length) retry.value = load

@@ -1,5 +1,6 @@
 import { defineComponent, h, nextTick } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Failure } from '@/platform/failure'
 import { chooseImages } from '@/platform/media'
 import { notices } from '@/platform/notices'
 import { photosStored } from '@/utils/photos'
@@ -35,7 +36,7 @@ beforeEach(() => {
     (sent) =>
       new Promise((resolve, reject) => {
         const name = (sent as File).name.replace('.png', '')
-        ends[name] = { store: () => resolve(`/${name}`), fail: () => reject(new Error('上传失败，请检查网络后重试')) }
+        ends[name] = { store: () => resolve(`/${name}`), fail: () => reject(new Failure('上传失败，请检查网络后重试')) }
       }),
   )
 })
@@ -44,7 +45,7 @@ test('photos keep the order of choosing whatever arrives first, and a failed one
   const { screen, value, part, tap, settled } = place(Photo, '/stored', { max: 4 })
   vi.mocked(chooseImages).mockResolvedValue(['a', 'b', 'c'].map(file))
   await tap('.add')
-  expect(chooseImages).toHaveBeenCalledWith(3)
+  expect(chooseImages).toHaveBeenCalledWith(true)
   expect(part('.add')).toBeNull()
 
   ends.c!.store()

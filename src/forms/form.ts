@@ -9,6 +9,8 @@ export interface FormDescription<R extends FormRecord> {
   rows: readonly FormRow[]
   /** The order of the checks, by field, where it is not the rows' order; a `Check` stands where it belongs. */
   checks?: readonly (string | Check<R>)[]
+  /** What counts as not entered, where it isn't `isEmpty`. A row may have a rule of its own. */
+  missing?: (value: unknown) => boolean
 }
 
 /** A few rows in a panel, saved by themselves. */
@@ -16,13 +18,16 @@ export interface SmallForm<R extends FormRecord> {
   title: string
   edit: FormDescription<R>
   save: (record: R) => Promise<unknown>
-  /** Said once the service has agreed. */
+  /** The toast for a success. */
   done?: string
+  mask?: string
   buttons?: readonly [cancel: string, confirm: string]
 }
 
-/** Nothing was entered. The text "0" is a value. */
-export const isEmpty = (value: unknown): boolean => value === undefined || value === null || value === '' || value === false || value === 0
+/** No value, or the empty text. */
+export const isEmpty = (value: unknown): boolean => value === undefined || value === null || value === ''
+/** For forms on which the number 0 means "not entered". The text "0" is a value. */
+export const isEmptyOrZero = (value: unknown): boolean => isEmpty(value) || value === false || value === 0
 
 const flagged = (flag: unknown): boolean => Number(flag) === 1
 
@@ -52,7 +57,7 @@ export function useForm<R extends FormRecord>(description: FormDescription<R>) {
   function gapOf(row: FormRow): Gap | undefined {
     if ((row.flag && !flagged(flags.value[row.flag])) || (row.shown && !row.shown(record))) return undefined
     if (row.check) return row.check(record)
-    const { field, required: message, missing = isEmpty } = row
+    const { field, required: message, missing = description.missing ?? isEmpty } = row
     return message !== undefined && missing(record[field]) ? { field, message } : undefined
   }
 
@@ -84,15 +89,24 @@ export function useForm<R extends FormRecord>(description: FormDescription<R>) {
     return complete(some, message)
   }
 
-  /** Takes over a stored record: the fields that this form sends, and the names of its choices. */
-  function fill(stored: object): void {
-    for (const [field, value] of Object.entries(stored)) {
-      if (field in record) (record as FormRecord)[field] = value ?? ''
-      else if (field.endsWith('_name') && typeof value === 'string') names[field] = value
-    }
+  function takeNames(stored: object): void {
+    for (const [field, value] of Object.entries(stored)) if (field.endsWith('_name') && typeof value === 'string') names[field] = value
   }
 
-  return { record, names, rows, flags, isMarked, complaint, gap, complete, completeTogether, fill }
+  /** Takes the fields of this form from a stored record, as they came, null included; and the captions of its choices. */
+  function fill(stored: object | null | undefined): void {
+    Object.assign(record, Object.fromEntries(Object.entries(stored ?? {}).filter(([field]) => field in record)))
+    takeNames(stored ?? {})
+  }
+
+  /** Puts a stored record in the place of the form's own: all its fields go back, and none of the start values. */
+  function replaceRecord(stored: object): void {
+    for (const field of Object.keys(record)) delete record[field]
+    Object.assign(record, stored)
+    takeNames(stored)
+  }
+
+  return { record, names, rows, flags, isMarked, complaint, gap, complete, completeTogether, fill, replaceRecord }
 }
 
 /** A form of any record, as the parts that draw it see it. */

@@ -2,7 +2,7 @@ import { computed, shallowReactive, watchEffect, type ComputedRef } from 'vue'
 import { tell } from '@/api/request'
 import type { DisplayPlan } from '@/api/types'
 import { sameId } from '@/components/options'
-import { isEmpty } from './form'
+import { isEmptyOrZero } from './form'
 import type { Gap } from './rows'
 
 export type Id = number | string
@@ -45,11 +45,11 @@ export const useForSale = (stored?: { data?: { status: Id } }): ComputedRef<bool
 export function usePresetPlan(record: { show_buy_id: Id }, plans: Plans, forSale: ComputedRef<boolean>): void {
   watchEffect(() => {
     const first = plans.displays[0]
-    if (first && forSale.value && isEmpty(record.show_buy_id)) record.show_buy_id = first.id
+    if (first && forSale.value && isEmptyOrZero(record.show_buy_id)) record.show_buy_id = first.id
   })
 }
 
 export function timeGap({ show_buy_id, top_buy_id }: Offer, topped: Id): Gap | undefined {
-  if (isEmpty(show_buy_id)) return { field: 'show_buy_id', message: '请选择信息显示时长' }
-  return sameId(topped, 1) && isEmpty(top_buy_id) ? { field: 'top_buy_id', message: '请选择置顶时长' } : undefined
+  if (isEmptyOrZero(show_buy_id)) return { field: 'show_buy_id', message: '请选择信息显示时长' }
+  return sameId(topped, 1) && isEmptyOrZero(top_buy_id) ? { field: 'top_buy_id', message: '请选择置顶时长' } : undefined
 }

@@ -48,8 +48,10 @@ export interface FormRow {
   fields?: string[]
   control: Component
   props?: Record<string, unknown>
-  /** Shown names of choices live beside the record, or in a record that carries them, under the field's name and `_name`. */
+  /** The caption of the choice is kept beside the record, in the form's `names`, under the field's name and `_name`. */
   named?: boolean
+  /** The caption is written into the record as well. */
+  sendsCaption?: boolean
   /** Carries the red mark. */
   marked?: boolean
   /** What the user is told when the field is empty; such a row is marked unless it says otherwise. */
@@ -122,6 +124,8 @@ export const choice = (
 interface PickerOptions extends RowOptions {
   placeholder?: string
   search?: boolean
+  /** A tap only marks; "确定" takes the choice. */
+  confirmed?: boolean
   /** Stores names instead of ids. */
   returnName?: boolean
 }
@@ -130,8 +134,9 @@ export const picker = (
   field: string,
   label: string,
   options: Options,
-  { placeholder, search, returnName, ...more }: PickerOptions = {},
-): FormRow => row(OptionPicker, field, label, { title: label, options, placeholder, search, returnName }, { named: true, ...more })
+  { placeholder, search, confirmed, returnName, ...more }: PickerOptions = {},
+): FormRow =>
+  row(OptionPicker, field, label, { title: label, options, placeholder, search, confirmed, returnName }, { named: true, ...more })
 
 /** Several entries of a list, stored as ids joined by commas. */
 export const several = (
@@ -169,14 +174,20 @@ export const timeSlot = (field: string, label: string, { placeholder, ...options
 
 export interface PhotoOptions {
   max?: number
+  /** The toast for a pick of more than `max`. */
+  tooMany?: string
   toService?: ServiceUpload
 }
-export const photos = (field: string, label: string, { max = 9, toService, ...options }: RowOptions & PhotoOptions = {}): FormRow =>
+export const photos = (
+  field: string,
+  label: string,
+  { max = Infinity, tooMany, toService, ...options }: RowOptions & PhotoOptions = {},
+): FormRow =>
   row(
     Photo,
     field,
     label,
-    { type: max === 1 ? 'one' : 'two', max, toService, label: label.replace(/^上传|\(.*/g, '') },
+    { type: max === 1 ? 'one' : 'two', max, tooMany, toService, label: label.replace(/^上传|\(.*/g, '') },
     { below: true, ...options },
   )
 export const video = (field: string, label: string, options: RowOptions = {}): FormRow =>

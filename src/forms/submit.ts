@@ -1,22 +1,35 @@
-import { ref } from 'vue'
+import { onUnmounted, ref } from 'vue'
 import { tell } from '@/api/request'
-import { ask, masked, show } from '@/platform/notices'
+import { ask, masked, show, type Question } from '@/platform/notices'
 import { useScreen } from '@/platform/screens'
 import { photosStored } from '@/utils/photos'
 
-export interface Submission<Reply> {
-  /** False when something is missing; the user has been told what. */
-  check?: () => boolean
+/** What surrounds the request of a form or an action. Nothing happens that isn't named here. */
+export interface Manner {
+  /** Taps within so many milliseconds of the last accepted one are ignored, also where that one failed. */
+  window?: number
   /** Asked before anything is sent. */
-  question?: string
+  question?: string | Question
+  /** The title of the mask that covers the request. */
   mask?: string
-  send: () => Promise<Reply>
-  /** Said once the service has agreed. */
+  /** The toast for a success. */
   done?: string
-  /** What follows; usually leaves the screen. */
+  /** Goes back so many milliseconds after a success. */
+  leavesAfter?: number
+  /** How many screens close then, where it is more than this one. */
+  leaves?: number
+}
+
+export interface Submission<Reply> extends Manner {
+  /** Returns false when something is missing, after telling the user what. */
+  check?: () => boolean
+  send: () => Promise<Reply>
+  /** Runs after a success. */
   after?: (reply: Reply) => unknown
   /** The screen stays open and may send again. Otherwise the lock holds until it is left. */
   stays?: boolean
+  /** For an action beside a form: the uploads of that form don't hold it up. */
+  withoutPhotos?: boolean
 }
 
 /**
@@ -24,24 +37,35 @@ export interface Submission<Reply> {
  * A refusal keeps everything as it was.
  */
 export function useSubmit() {
-  const { screen } = useScreen()
+  const { screen, later, leave } = useScreen()
   const busy = ref(false)
+  let nextTap = 0
+  let gone = false
+  onUnmounted(() => (gone = true))
 
-  async function submit<Reply>({ check, question, mask = '提交中', send, done, after, stays }: Submission<Reply>): Promise<void> {
-    if (busy.value) return
+  /** Whether the request may go out. Photos first: a form that asks for one is complete only when it is stored. */
+  async function ready({ withoutPhotos, check, question }: Omit<Submission<never>, 'send'>): Promise<boolean> {
+    if (!withoutPhotos) await photosStored(screen)
+    return !gone && (!check || check()) && (!question || (await ask(question))) && !gone
+  }
+
+  /** Resolves to true when the service has agreed. */
+  async function submit<Reply>(submission: Submission<Reply>): Promise<boolean> {
+    const { window = 0, mask, send, done, after, leavesAfter, leaves, stays } = submission
+    if (busy.value || Date.now() < nextTap) return false
+    nextTap = window && Date.now() + window
     busy.value = true
     try {
-      // Photos first: a form that asks for one is complete only when it is stored.
-      await masked(mask, () => photosStored(screen))
-      if ((check && !check()) || (question && !(await ask({ message: question })))) return void (busy.value = false)
+      if (!(await ready(submission))) return (busy.value = false)
       const reply = await masked(mask, send)
-      screen.unsaved = false
       if (done) show(done)
       await after?.(reply)
+      if (leavesAfter !== undefined) later(() => leave(leaves), leavesAfter)
       if (stays) busy.value = false
+      return true
     } catch (cause) {
-      busy.value = false
       tell(cause)
+      return (busy.value = false)
     }
   }
 

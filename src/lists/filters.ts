@@ -6,16 +6,31 @@ import { dateText } from '@/utils/dates'
 /** What the user has chosen, by the key of a column or row: a text, or the two ends of a range. Untouched keys are absent. */
 export type Choice = Record<string, string | [string, string]>
 
-type Shown = { shown?: (choice: Choice) => boolean }
+interface Shown {
+  shown?: (choice: Choice) => boolean
+}
+
+/** What stands in a query for "nothing chosen"; `undefined` leaves the field out. */
+export type Empty = '' | null | 0 | undefined
+
+/** How a choice travels: as text, unless it is a `number`, and with the list's empty value, unless it has its own. */
+interface Sent {
+  key: string
+  number?: boolean
+  empty?: Empty
+}
 
 /** One line in a panel of several. */
-export type FilterRow = Shown & { key: string; label: string } & (
+export type FilterRow = Shown &
+  Sent & { label: string } & (
     | {
         kind: 'range'
         unit?: string
         /** What stands in the two inputs while they are empty. */
         placeholders?: readonly [from: string, to: string]
-        /** One end alone says nothing. */
+        /** Shown between the inputs, in place of 至. */
+        between?: string
+        /** Both ends are required. */
         whole?: boolean
         /** Sent as one text with this between the ends, once both are there; otherwise as `_min` and `_max`. */
         joined?: string
@@ -24,8 +39,15 @@ export type FilterRow = Shown & { key: string; label: string } & (
       }
     | { kind: 'number'; placeholder?: string }
     | { kind: 'region' }
-    | { kind: 'chips'; options: Options; /** Ids joined by commas. */ several?: boolean; /** The chip for no choice. */ any?: string }
-    | { kind: 'dates'; whole?: boolean; /** The same, as days: 2026-12-26. */ joined?: string }
+    | {
+        kind: 'chips'
+        options: Options
+        /** Ids joined by commas. */
+        several?: boolean
+        /** Adds a first chip that takes the choice back. */
+        any?: string
+      }
+    | { kind: 'dates'; whole?: boolean; /** As for a range, with days: 2026-12-26. */ joined?: string }
   )
 
 /** An entry with those below it. */
@@ -33,31 +55,63 @@ export interface TreeOption extends Option {
   children: Option[]
 }
 
+interface Column extends Shown {
+  title: string
+  /** What stands in the bar in place of the title: the choice, unless this is false or returns another text. */
+  shows?: false | ((choice: Choice) => string | undefined)
+  /** Returns the toast that a tap shows instead of opening the panel. */
+  refusal?: (choice: Choice) => string | false | undefined
+  /** Returns the toast that "确认" shows instead of taking the panel's values. */
+  check?: (choice: Choice) => string | false | undefined
+  /** The button that takes the panel's values, in place of 确认. */
+  confirm?: string
+}
+
+/** A list of which one entry is chosen. */
+interface OneOf extends Sent {
+  /** Adds a first entry that takes the choice back. */
+  any?: string
+  /** A tap on the chosen entry reports it again, unless it only closes the panel or clears the choice. */
+  again?: 'closes' | 'clears'
+}
+
 /** A column of the filter bar. Its panel opens under the bar. */
-export type FilterColumn = Shown & { title: string } & (
-    | { kind: 'region'; key: string; /** The first entry of each level, which stands for all of it. */ whole?: readonly string[] }
-    | {
+export type FilterColumn = Column &
+  (
+    | (Sent & {
+        kind: 'region'
+        /** The first entry of each level, which stands for all of it; false where all three levels must be chosen. */
+        whole?: readonly string[] | false
+        /** Heads the panel, with a close mark. */
+        heading?: string
+      })
+    | (OneOf & {
         kind: 'options'
-        key: string
         options: Options
-        /** The entry for no choice; false leaves it out. */
-        any?: string | false
         /** Said where there is nothing to choose. */
         none?: string
         /** The name of a choice that the list started with, which none of the options need have. */
         nameOf?: (value: string) => string | undefined
-      }
-    | { kind: 'tree'; key: string; /** Two levels; an entry of the first stands for all below it. */ options: () => Promise<TreeOption[]> }
-    | { kind: 'sort'; key: string; /** Ids name a field and its direction: `price_order-asc`. */ options: readonly Option<string>[] }
-    | {
-        kind: 'rows'
-        rows: FilterRow[]
-        /** The button that takes the rows; 确认 unless the list says otherwise. */
-        confirm?: string
-        /** What is wrong with the rows together; said instead of closing the panel. */
-        check?: (choice: Choice) => string | false | undefined
-      }
+      })
+    | (OneOf & {
+        kind: 'tree'
+        options: () => Promise<TreeOption[]>
+        /** Adds an entry to the second level that chooses its whole category. */
+        all?: string
+      })
+    | (OneOf & { kind: 'sort'; /** Ids name a field and its value: `price_order-asc`. */ options: readonly Option<string>[] })
+    | { kind: 'rows'; rows: FilterRow[] }
   )
+
+/** How a bar treats its panels. */
+export interface FilterManner {
+  /** "重置" empties the panel's inputs. It may also empty the choice without a report, or report it and close. */
+  reset?: 'chooses' | 'reports'
+  /** Closing a panel drops its unconfirmed values, unless they stay in the panel, or go along with the next report. */
+  unconfirmed?: 'stay' | 'count'
+  /** Every panel has "重置" and "确认", and a tap only marks. */
+  confirmsAll?: boolean
+}
 
 export const keysOf = (column: FilterColumn): string[] => (column.kind === 'rows' ? column.rows.map(({ key }) => key) : [column.key])
 
@@ -94,28 +148,43 @@ export function rangeText({ rows }: { rows: FilterRow[] }, choice: Choice): stri
   return row.kind === 'dates' ? value.map(dateText).join(' 至 ') : value.join('-') + (row.kind === 'range' ? (row.unit ?? '') : '')
 }
 
-/** The choice as fields of a query. Every field of the columns goes along, so that none of an earlier choice stays. */
-export function queryOf(columns: readonly FilterColumn[], choice: Choice): Record<string, string> {
-  const query: Record<string, string> = {}
-  const whole = (key: string) => (query[key] = String(choice[key] ?? ''))
-  for (const column of columns) {
-    if (column.kind === 'sort') {
-      for (const { id } of column.options) query[split(id, '-')[0]!] = ''
-      const [field, direction] = split(choice[column.key] as string, '-')
-      if (field) query[field] = direction!
-    } else if (column.kind !== 'rows') whole(column.key)
-    else
-      for (const row of column.rows) {
-        if (row.kind !== 'range' && row.kind !== 'dates') {
-          whole(row.key)
-          continue
-        }
-        const [from = '', to = ''] = (choice[row.key] as [string, string] | undefined) ?? []
-        const open = row.kind === 'range' ? row.open : undefined
-        if (row.joined && open !== undefined) query[row.key] = from || to ? [from || open, to || open].join(row.joined) : ''
-        else if (row.joined) query[row.key] = from && to ? [from, to].map(row.kind === 'dates' ? dateText : String).join(row.joined) : ''
-        else Object.assign(query, { [`${row.key}_min`]: from, [`${row.key}_max`]: to })
-      }
-  }
-  return query
+/** The fields of a row that holds two ends. */
+function endsOf(row: FilterRow & { kind: 'range' | 'dates' }, [from = '', to = '']: string[] = []): [field: string, value: string][] {
+  if (!row.joined)
+    return [
+      [`${row.key}_min`, from],
+      [`${row.key}_max`, to],
+    ]
+  const open = row.kind === 'range' ? row.open : undefined
+  if (open !== undefined) return [[row.key, from || to ? [from || open, to || open].join(row.joined) : '']]
+  return [[row.key, from && to ? [from, to].map(row.kind === 'dates' ? dateText : String).join(row.joined) : '']]
 }
+
+function fieldsOf(
+  part: FilterRow | Exclude<FilterColumn, { kind: 'rows' }>,
+  value: Choice[string] | undefined,
+): [field: string, value: string][] {
+  if (part.kind === 'range' || part.kind === 'dates') return endsOf(part, value as string[] | undefined)
+  if (part.kind !== 'sort') return [[part.key, String(value ?? '')]]
+  const [chosen, direction = ''] = split(value as string, '-')
+  return part.options
+    .filter(({ id }) => id)
+    .map(({ id }) => split(id, '-')[0]!)
+    .map((field) => [field, field === chosen ? direction : ''])
+}
+
+/** The choice as fields of a query. Every field of the columns is named, so that none of an earlier choice stays. */
+export function queryOf(columns: readonly FilterColumn[], choice: Choice, empty?: Empty): Record<string, string | number | Empty> {
+  const parts = columns.flatMap<Parameters<typeof fieldsOf>[0]>((column) => (column.kind === 'rows' ? column.rows : column))
+  return Object.fromEntries(
+    parts.flatMap((part) =>
+      fieldsOf(part, choice[part.key]).map(([field, value]) => [
+        field,
+        value === '' ? ('empty' in part ? part.empty : empty) : part.number ? Number(value) : value,
+      ]),
+    ),
+  )
+}
+
+/** The same where all travels as text, and as the empty text while nothing is chosen. */
+export const textQueryOf = (columns: readonly FilterColumn[], choice: Choice) => queryOf(columns, choice, '') as Record<string, string>

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { beCurrent } from '@/api/client'
+import { Failure } from '@/platform/failure'
 import { notices } from '@/platform/notices'
-import { createPagedList } from './pagedList'
+import { createPagedList, untilTotal } from './pagedList'
 
 vi.mock('@/api/client', () => ({ beCurrent: vi.fn() }))
 
@@ -20,12 +21,12 @@ const ids = (list: { list: Row[] }) => list.list.map(({ id }) => id)
 beforeEach(() => void asked.mockReset())
 
 test('pages on until the last page, comparing numbers that come as text', async () => {
-  const list = createPagedList<Row>('api/fwfw/house_list', { type: 1 })
+  const list = createPagedList<Row>('api/fwfw/house_list', { keyword: '', type: 1, pageNum: 10 })
   asked.mockResolvedValueOnce(page([1, 2], '9', '10')).mockResolvedValueOnce(page([3], '10', '10'))
   await list.getDataList({ region: '广东省' }, '共搜到', '套房源')
   expect(notices.toast).toBe('共搜到30套房源')
   await list.query()
-  expect(await list.query()).toBe(false)
+  await list.query()
   expect(ids(list)).toEqual([1, 2, 3])
   expect(asked.mock.calls.map(([, fields]) => fields)).toEqual([
     { keyword: '', type: 1, region: '广东省', page: 1, pageNum: 10 },
@@ -53,7 +54,7 @@ test('a failed page is asked for again', async () => {
   const list = createPagedList<Row>('api/fwfw/house_list')
   asked
     .mockResolvedValueOnce(page([1], 1, 2))
-    .mockRejectedValueOnce(new Error('网络连接失败'))
+    .mockRejectedValueOnce(new Failure('网络连接失败'))
     .mockResolvedValueOnce(page([2], 2, 2))
   await list.getDataList()
   await list.query()
@@ -63,22 +64,19 @@ test('a failed page is asked for again', async () => {
   expect(list.failure).toBe('')
 })
 
-test('a refresh keeps the rows until the new ones are there, and pages on behind them', async () => {
-  const list = createPagedList<Row>('api/fwfw/house_list', {}, { pageNum: 2 })
-  asked
-    .mockResolvedValueOnce(page([1, 2], 1, 3))
-    .mockResolvedValueOnce(page([3, 4], 2, 3))
-    .mockResolvedValueOnce(page([9, 1, 2, 3], 1, 2))
-    .mockResolvedValueOnce(page([4, 5], 3, 3))
+test('sends nothing before it is started, and no field that the list did not name', async () => {
+  const list = createPagedList<Row>('api/fwfw/house_list', { type: 1 })
+  asked.mockResolvedValue(null)
+  await list.query()
+  await list.getDataList()
+  expect(asked.mock.calls.map(([, fields]) => fields)).toEqual([{ type: 1, page: 1 }])
+  expect(list).toMatchObject({ list: [], status: 'nomore', failure: '' })
+})
+
+test('dropped rows count towards the total, and a page of them does not end the list', async () => {
+  const list = createPagedList<Row>('api/fwfw/house_list', {}, { hasMore: untilTotal, keeps: ({ id }) => id > 2 })
+  asked.mockResolvedValueOnce({ total: 3, data: [{ id: 1 }, { id: 2 }] }).mockResolvedValueOnce({ total: 3, data: [{ id: 3 }] })
   await list.getDataList()
   await list.query()
-  const refreshed = list.refresh()
-  expect(ids(list)).toEqual([1, 2, 3, 4])
-  await refreshed
-  await list.query()
-  expect(ids(list)).toEqual([9, 1, 2, 3, 4, 5])
-  expect(asked.mock.calls.slice(2).map(([, fields]) => fields)).toMatchObject([
-    { page: 1, pageNum: 4 },
-    { page: 3, pageNum: 2 },
-  ])
+  expect(list).toMatchObject({ list: [{ id: 3 }], status: 'nomore' })
 })

@@ -1,40 +1,57 @@
-import { shallowReactive } from 'vue'
+import { nextTick, shallowReactive, watch } from 'vue'
 import { beCurrent } from '@/api/client'
 import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import type { PagedList } from '@/api/types'
-import { show } from '@/platform/notices'
-import { onPullDown, onReachBottom } from '@/platform/screens'
+import { messageOf } from '@/platform/failure'
+import { indicated, show } from '@/platform/notices'
+import { onPullDown, onReachBottom, onShow, useScreen } from '@/platform/screens'
+import { listOf } from '@/utils/text'
 
-export interface PagedListOptions {
-  pageNum?: number
-  /** Whether more rows follow; the service's page numbers tell, unless a list knows better. */
-  hasMore?: (reply: PagedList<unknown>, loaded: number) => boolean
+/** Whether more rows follow, given the reply, the page that was asked for and the number of rows received so far. */
+type HasMore = (reply: PagedList<unknown>, got: { page: number; rows: number }) => boolean
+
+export const untilLastPage: HasMore = ({ last_page, current_page }) => Number(last_page) > Number(current_page)
+/** For replies with `last_page` but no `current_page`. */
+export const untilOwnPageIsLast: HasMore = ({ last_page }, { page }) => Number(last_page) > page
+/** For replies that tell only how many rows there are. An empty page ends the list, whatever the total says. */
+export const untilTotal: HasMore = ({ total, data }, { rows }) => listOf(data).length > 0 && rows < Number(total)
+/** For replies that tell nothing. */
+export const untilEmpty: HasMore = ({ data }) => listOf(data).length > 0
+
+export interface PagedListOptions<Row> {
+  /** `untilLastPage` unless the list says otherwise. False for a list that comes whole: no `page` is sent. */
+  hasMore?: HasMore | false
   /** Finds the page in replies that wrap it. */
   pageOf?: (reply: never) => PagedList<unknown>
+  /** Rows that fail this test are dropped, but still count as received. */
+  keeps?: (row: Row) => boolean
+  /** Shown while a page is on its way; it doesn't block touches. */
+  loading?: string
+  /** The line under the last row. */
+  endLine?: string
+  /** The toast for scrolling to the end of the last page. */
+  endToast?: string
   /** Only this list pages on when several stand on one screen. */
   active?: () => boolean
 }
 
-const morePages = ({ last_page, current_page }: PagedList<unknown>) => Number(last_page) > Number(current_page)
-/** For endpoints that tell only how many rows there are. */
-export const untilTotal = ({ total }: PagedList<unknown>, loaded: number): boolean => loaded < Number(total)
-
-/** One list of the service, page by page. Nothing is asked for before `getDataList`. */
-export function createPagedList<Row>(
-  url: Endpoint,
-  dataForm: Fields = {},
-  { pageNum = 10, hasMore = morePages, pageOf }: PagedListOptions = {},
-) {
+/**
+ * One list of the service, page by page. A request holds `dataForm` and `page`, nothing else: a list that has a
+ * `keyword` or a page size (`pageNum`, `pagenum`) names it there. Nothing is sent before the first `getDataList`.
+ */
+export function createPagedList<Row>(url: Endpoint, dataForm: Fields = {}, options: PagedListOptions<Row> = {}) {
+  const { hasMore = untilLastPage, pageOf, keeps = () => true, loading, endLine } = options
   /** Replies to a query before the last restart are dropped. */
   let restarts = 0
   let asking = false
+  let received = 0
 
   const state = shallowReactive({
     /** The endpoint; set it and restart to show other rows. */
     url,
-    /** The query. Every field goes into every request. */
-    dataForm: { keyword: '', ...dataForm } as Fields,
+    /** The query. Every field goes into every request; one that is `undefined` is absent. */
+    dataForm,
     list: [] as Row[],
     total: 0,
     page: 1,
@@ -44,72 +61,52 @@ export function createPagedList<Row>(
     isRequest: true,
     /** Why the last page did not come; `query` asks for it again. */
     failure: '',
+    endLine,
     query,
     getDataList,
-    refresh,
+    changeRows,
   })
 
-  async function ask(page: number, size: number) {
-    const answer = await beCurrent<PagedList<Row>>(state.url, { ...state.dataForm, page, pageNum: size })
-    const reply = pageOf ? (pageOf(answer as never) as PagedList<Row>) : answer
-    return { reply, rows: reply?.data ?? [] }
-  }
-
-  /** Fetches the next page; true when rows were added. */
-  async function query(): Promise<boolean> {
-    if (asking || state.status === 'nomore' || !state.url) return false
+  /** Fetches the next page. */
+  async function query(): Promise<void> {
+    if (!restarts || asking || state.status === 'nomore') return
     const mine = restarts
+    const { page } = state
     asking = true
-    state.isRequest = true
-    state.failure = ''
+    Object.assign(state, { isRequest: true, failure: '' })
     try {
-      const { reply, rows } = await ask(state.page, pageNum)
-      if (mine !== restarts) return false
-      state.list = state.page === 1 ? rows : [...state.list, ...rows]
-      state.total = Number(reply?.total ?? state.list.length)
-      const more = reply && rows.length > 0 && hasMore(reply, state.list.length)
-      state.status = more ? 'loading' : 'nomore'
-      if (more) state.page++
-      return rows.length > 0
+      const answer = await indicated(loading, () => beCurrent(state.url, { ...state.dataForm, ...(hasMore && { page }) }))
+      if (mine === restarts) add(((pageOf && answer ? pageOf(answer as never) : answer) || {}) as PagedList<Row>, page)
     } catch (cause) {
-      if (mine === restarts) state.failure = cause instanceof Error ? cause.message : String(cause)
-      return false
+      if (mine === restarts) state.failure = messageOf(cause)
     } finally {
-      if (mine === restarts) {
-        asking = false
-        state.isRequest = false
-      }
+      if (mine === restarts) state.isRequest = asking = false
     }
   }
 
-  /** Starts again from page 1, with these fields changed; the two texts announce the total between them. */
+  function add(reply: PagedList<Row>, page: number): void {
+    const rows = listOf(reply.data)
+    received += rows.length
+    const more = hasMore && hasMore(reply, { page, rows: received })
+    state.list = [...state.list, ...rows.filter(keeps)]
+    state.total = Number(reply.total ?? received)
+    state.status = more ? 'loading' : 'nomore'
+    if (more) state.page++
+  }
+
+  /** Starts again from page 1, with these fields changed. With `prefix` and `suffix`, a toast tells the total between them. */
   async function getDataList(changed: Fields = {}, prefix = '', suffix = ''): Promise<void> {
     const mine = ++restarts
     asking = false
+    received = 0
     Object.assign(state, { dataForm: { ...state.dataForm, ...changed }, status: 'loadmore', page: 1, list: [] })
     await query()
-    if (mine === restarts && !state.failure && prefix && suffix) show(prefix + state.total + suffix, 1500)
+    if (mine === restarts && !state.failure && prefix && suffix) show(prefix + state.total + suffix)
   }
 
-  /** Asks anew for what is loaded, such as after a record was changed. The rows stay, and with them the place in the list, until the new ones are there. */
-  async function refresh(): Promise<void> {
-    if (!state.list.length || state.failure) return getDataList()
-    const mine = ++restarts
-    asking = true
-    state.isRequest = false
-    try {
-      const { reply, rows } = await ask(1, Math.ceil(state.list.length / pageNum) * pageNum)
-      if (mine !== restarts) return
-      const more = rows.length > 0 && hasMore(reply, rows.length)
-      Object.assign(state, {
-        list: rows,
-        total: Number(reply?.total ?? rows.length),
-        status: more ? 'loading' : 'nomore',
-        page: Math.floor(rows.length / pageNum) + 1,
-      })
-    } finally {
-      if (mine === restarts) asking = false
-    }
+  /** Replaces the loaded rows that match with what `changed` returns; `undefined` removes them. No request is sent. */
+  function changeRows(matches: (row: Row) => boolean, changed: (row: Row) => Row | undefined): void {
+    state.list = state.list.flatMap((row) => (matches(row) ? (changed(row) ?? []) : [row]))
   }
 
   return state
@@ -118,10 +115,25 @@ export function createPagedList<Row>(
 export type PagedListState<Row> = ReturnType<typeof createPagedList<Row>>
 
 /** A paged list that follows its screen: the bottom brings the next page, a pull starts again. */
-export function usePagedList<Row>(url: Endpoint, dataForm?: Fields, options: PagedListOptions = {}): PagedListState<Row> {
+export function usePagedList<Row>(url: Endpoint, dataForm?: Fields, options: PagedListOptions<Row> = {}): PagedListState<Row> {
   const list = createPagedList<Row>(url, dataForm, options)
-  const active = options.active ?? (() => true)
-  onReachBottom(() => active() && !list.failure && list.query())
+  const { active = () => true, endToast } = options
+  const { screen } = useScreen()
+
+  onReachBottom(() => {
+    if (!active() || list.failure) return
+    if (list.status !== 'nomore') void list.query()
+    else if (endToast && screen.root?.scrollTop) show(endToast)
+  })
   onPullDown(() => active() && list.getDataList())
+
+  // A page too short to scroll never reaches the bottom by itself.
+  const fillScreen = () => list.status === 'loading' && !list.isRequest && nextTick(() => screen.checkEnd?.())
+  watch(() => [list.page, list.isRequest], fillScreen)
+  onShow(fillScreen)
   return list
 }
+
+/** The most common kind of list: `keyword` and `pageNum` 10 in every request, and an indicator while a page loads. */
+export const useCRUD = <Row>(url: Endpoint, dataForm?: Fields, options?: PagedListOptions<Row>): PagedListState<Row> =>
+  usePagedList<Row>(url, { keyword: '', pageNum: 10, ...dataForm }, { loading: '正在加载中...', ...options })

@@ -1,3 +1,4 @@
+import { Failure } from './failure'
 import { networkTimeout, NoReply, parse, type HttpReply } from './http'
 import { loadPart } from './parts'
 import { closeWithScreen } from './screens'
@@ -12,9 +13,7 @@ function chooseFiles(accept: string, multiple: boolean): Promise<File[]> {
   })
 }
 
-export async function chooseImages(count: number): Promise<File[]> {
-  return (await chooseFiles('image/*', count > 1)).slice(0, count)
-}
+export const chooseImages = (several: boolean): Promise<File[]> => chooseFiles('image/*', several)
 export async function chooseVideo(): Promise<File | undefined> {
   return (await chooseFiles('video/*', false))[0]
 }
@@ -69,7 +68,7 @@ export async function uprightPicture(drawn: HTMLCanvasElement, name: string): Pr
   context.rotate(-Math.PI / 2)
   context.drawImage(drawn, 0, 0)
   const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/png'))
-  if (!picture) throw new Error('图片生成失败，请重试')
+  if (!picture) throw new Failure('图片生成失败，请重试')
   return new File([picture], name, { type: 'image/png' })
 }
 

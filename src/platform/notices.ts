@@ -2,7 +2,7 @@ import { reactive } from 'vue'
 import { loadPart } from './parts'
 
 /** What `Notices.vue` shows over every screen. */
-export const notices = reactive({ toast: '', masks: [] as { title: string }[], questions: 0 })
+export const notices = reactive({ toast: '', masks: [] as { title: string }[], waits: [] as { title: string }[], questions: 0 })
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 
@@ -14,18 +14,25 @@ export function show(text: string, ms = 3000): void {
   toastTimer = setTimeout(() => (notices.toast = ''), ms)
 }
 
-/** Blocks touches and says what is going on, exactly as long as the work lasts. */
-export async function masked<T>(title: string, work: () => Promise<T>): Promise<T> {
-  const mask = reactive({ title })
-  notices.masks.push(mask)
+async function listedWhile<T>(shown: { title: string }[], title: string | undefined, work: () => Promise<T>): Promise<T> {
+  if (title === undefined) return work()
+  const entry = reactive({ title })
+  shown.push(entry)
   try {
     return await work()
   } finally {
-    notices.masks.splice(notices.masks.indexOf(mask), 1)
+    shown.splice(shown.indexOf(entry), 1)
   }
 }
 
-interface Question {
+/** Shows a mask that blocks touches for as long as the work lasts; without a title there is none. */
+export const masked = <T>(title: string | undefined, work: () => Promise<T>): Promise<T> => listedWhile(notices.masks, title, work)
+
+/** Like `masked`, but touches go through. */
+export const indicated = <T>(title: string | undefined, work: () => Promise<T>): Promise<T> => listedWhile(notices.waits, title, work)
+
+export interface Question {
+  title?: string
   message: string
   confirm?: string
   /** False leaves only the confirming button. */
@@ -33,11 +40,17 @@ interface Question {
 }
 
 /** Asks before something final; true when the user agreed. */
-export async function ask({ message, confirm = '确定', cancel = '取消' }: Question): Promise<boolean> {
+export async function ask(question: Question | string): Promise<boolean> {
+  const {
+    title = '温馨提示',
+    message,
+    confirm = '确定',
+    cancel = '取消',
+  }: Question = typeof question === 'string' ? { message: question } : question
   const { showDialog } = await loadPart(() => import('./dialog'))
   notices.questions++
   return showDialog({
-    title: '温馨提示',
+    title,
     message,
     confirmButtonText: confirm,
     cancelButtonText: cancel || undefined,

@@ -1,3 +1,4 @@
+import { Failure } from './failure'
 import { liveScreens } from './screens'
 
 let broken = false
@@ -18,7 +19,7 @@ export async function loadPart<T>(load: () => Promise<T>): Promise<T> {
       broken = true
     }
   }
-  throw new Error('网络连接失败，请检查网络后重试')
+  throw new Failure('网络连接失败，请检查网络后重试')
 }
 
 async function startAfresh(): Promise<void> {

@@ -23,8 +23,8 @@ export interface Screen {
   readonly hooks: Record<Hook, Set<() => unknown>>
   /** Holds what the user has typed or chosen: whatever interrupts it leads back to it, not to a fresh one. */
   keeps?: boolean
-  /** What was entered here would be lost with it. */
-  unsaved?: boolean
+  /** Runs the reach-bottom handlers again if the end of the screen is still in view. */
+  checkEnd?: () => void
   /** Called once with what was picked here, or with nothing when the screen closes without an answer. */
   answer?: (value: unknown) => void
 }
@@ -196,7 +196,7 @@ export function backTo(address: string): boolean {
   return at >= 0
 }
 
-export const drawnAt = (screen: Screen, root: HTMLElement) => void (screen.root = root)
+export const drawnAt = (screen: Screen, root: HTMLElement, checkEnd: () => void) => void Object.assign(screen, { root, checkEnd })
 
 /** Brings a part of a screen into view and gives it the focus. */
 export function reveal(screen: Screen, selector: string): void {
@@ -257,8 +257,8 @@ export function onShow(handler: () => unknown): void {
   useHook('show', handler)
   onMounted(() => screen?.shown && handler())
 }
-/** Runs when the end of the screen comes near. A handler that added rows answers true and is asked again if the end is still in view. */
-export const onReachBottom = (handler: () => boolean | Promise<boolean>) => useHook('bottom', handler)
+/** Runs when the end of the screen comes near.  */
+export const onReachBottom = (handler: () => unknown) => useHook('bottom', handler)
 export const onPullDown = (handler: () => unknown) => useHook('pull', handler)
 /** Runs on the phone's back key; answering true keeps the screen open. */
 export const onBackKey = (handler: () => boolean) => useHook('back', handler)
@@ -277,9 +277,7 @@ export function closeWithScreen(close: () => void): () => void {
   }
 }
 
-export async function reachBottom(screen: Screen): Promise<boolean> {
-  return (await Promise.all(run(screen, 'bottom'))).includes(true)
-}
+export const reachBottom = (screen: Screen): void => void run(screen, 'bottom')
 export const pullDown = (screen: Screen) => Promise.all(run(screen, 'pull'))
 
 // Picking

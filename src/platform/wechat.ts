@@ -1,5 +1,6 @@
 import { wechat } from '@/settings'
 import { chooseAction } from './actionSheet'
+import { Failure } from './failure'
 import { http } from './http'
 
 /**
@@ -38,7 +39,7 @@ export async function signIn(): Promise<WechatIdentity | undefined> {
     details: ['演示环境，请选择微信账号'],
     actions: ['已绑定手机的微信', '未绑定手机的微信', '登录失败'],
   })
-  if (outcome === '登录失败') throw new Error('微信登录失败')
+  if (outcome === '登录失败') throw new Failure('微信登录失败')
   if (!outcome) return undefined
   const name = outcome === '已绑定手机的微信' ? 'bound' : 'new'
   return { openid: `openid-${name}`, unionid: `unionid-${name}` }

@@ -1,23 +1,24 @@
 import { beCurrent } from '@/api/client'
 import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
-import { useSubmit } from '@/forms/submit'
+import { useSubmit, type Manner } from '@/forms/submit'
+import { show } from '@/platform/notices'
 import { open, type Target } from '@/platform/screens'
 
 /**
  * What can be done with a record, as a line of a table: who may do it and when, what the button says,
  * and what follows. `Step` names what only the screen itself can do, such as paying.
  */
-export type RecordAction<Row, Step extends string = never> = { label: string; when: (record: Row) => boolean } & (
-  Request<Row> | { open: (record: Row) => Target } | { step: Step }
-)
+export type RecordAction<Row, Step extends string = never> = {
+  label: string
+  /** Whether it is offered. */
+  when: (record: Row) => boolean
+  /** Returns the toast for an action that is offered, but not allowed. */
+  refusal?: (record: Row) => string | false | undefined
+} & (Request<Row> | { open: (record: Row) => Target } | { step: Step })
 
-interface Request<Row> {
-  /** Asked first; without an agreement nothing is sent. */
-  question?: string
+interface Request<Row> extends Manner {
   send: (record: Row) => [endpoint: Endpoint, fields: Fields]
-  /** Said when the service has agreed. */
-  done?: string
   /** What else follows, before the records load again. */
   after?: () => unknown
 }
@@ -33,18 +34,19 @@ export function useActions<Row, Step extends string = never>(reload: () => unkno
   const { busy, submit } = useSubmit()
 
   async function runAction(action: RecordAction<Row, Step>, record: Row): Promise<void> {
-    if ('open' in action) open(...action.open(record))
+    const refusal = action.refusal?.(record)
+    if (refusal) show(refusal)
+    else if ('open' in action) open(...action.open(record))
     else if ('step' in action) await steps[action.step](record)
     else await request(action, record)
   }
 
-  const request = ({ question, send, done = '操作成功', after }: Request<Row>, record: Row): Promise<void> => {
+  const request = ({ send, after, ...manner }: Request<Row>, record: Row): Promise<boolean> => {
     const [endpoint, fields] = send(record)
     return submit({
-      question,
-      mask: '处理中...',
+      ...manner,
+      withoutPhotos: true,
       send: () => beCurrent(endpoint, fields),
-      done,
       after: () => {
         after?.()
         return reload()

@@ -7,7 +7,7 @@ import { store } from '@/store/session'
 import { dateText } from '@/utils/dates'
 import { plainNumber, split } from '@/utils/text'
 import { keepingBy, keepingKinds } from './keepingKinds'
-import { officeOf, recordKinds } from './kinds'
+import { listingKindOf, officeOf } from './kinds'
 import RepeatPhone from './RepeatPhone.vue'
 
 /** `DuplicatePhoneCheck`: how a line finds the records that carry a phone already, and shows them. */
@@ -27,7 +27,7 @@ export const uniquePhone = <Row>(
   label: string,
   duplicates: Duplicates<Row>,
   options: Parameters<typeof custom>[3] = {},
-): FormRow => custom(field, label, RepeatPhone, { ...options, props: { duplicates } })
+): FormRow => custom(field, label, RepeatPhone, { ...options, props: { duplicates, ...options.props } })
 
 /** A record as the lookups of the lines give it. */
 interface FoundRow {
@@ -136,8 +136,5 @@ export const listingDuplicates: Duplicates<FoundRow & { type: number }> = {
     ],
     tags: [facts(row, 'publisher_name'), entered(row)],
   }),
-  open: ({ id, type, publisher }) => {
-    const [route, query] = officeOf(1, type) ?? recordKinds.sale.office
-    return [route, { ...query, id, sb: String(publisher) === String(store.user?.uid) ? 1 : 3 }]
-  },
+  open: ({ id, type, publisher }) => officeOf(listingKindOf(type) ?? 'sale', id, String(publisher) === String(store.user?.uid) ? 1 : 3),
 }

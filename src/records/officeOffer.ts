@@ -3,7 +3,8 @@ import type { AgentMembership, Business } from '@/api/types'
 import { local } from '@/platform/local'
 import { ask } from '@/platform/notices'
 import { open, stackDepth, useScreen, type Query } from '@/platform/screens'
-import { recordKinds } from './kinds'
+import { officeOf } from './kinds'
+import type { OwnershipTab } from './office/rights'
 
 declare module '@/platform/local' {
   interface LocalRecords {
@@ -20,11 +21,12 @@ export function useOfficeOffer(
   line: Business,
   office: string,
   kind: 'sale' | 'rental' | 'newHome' | 'job' | 'worker' | 'recycling' | 'marriage' | 'install',
-  query = recordKinds[kind].office![1],
+  /** The scope with which that screen opens, if any. */
+  scope?: OwnershipTab,
 ) {
   const { screen } = useScreen()
   const path = screen.route.path
-  const [route] = recordKinds[kind].office!
+
   // Only a card, or an address by hand, opens a record's screen without another one below it.
   if (stackDepth() === 1 && local.get('user')) local.set('fromWxInData', { path, query: screen.query })
 
@@ -35,6 +37,6 @@ export function useOfficeOffer(
     const member = Array.isArray(memberships) && memberships.find(({ name }) => name === line)
     if (!member || !screen.shown || Number(member.store_id) !== Number(record.store_id)) return
     local.remove('fromWxInData')
-    if (await ask({ message: `你当前身份是经纪人，是否要跳转到${office}详情页?` })) open(route, { id: record.id, ...query })
+    if (await ask({ message: `你当前身份是经纪人，是否要跳转到${office}详情页?` })) open(...officeOf(kind, record.id, scope))
   }
 }

@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import { tell } from '@/api/request'
+import { messageOf } from '@/platform/failure'
 
 /** One record that a screen shows: waiting, there, or failed with a way to try again. */
 export function useLoaded<T>(load: () => Promise<T>) {
@@ -16,7 +17,7 @@ export function useLoaded<T>(load: () => Promise<T>) {
       if (mine === asked) state.data = data
     } catch (cause) {
       if (mine !== asked) return
-      state.failure = cause instanceof Error ? cause.message : String(cause)
+      state.failure = messageOf(cause)
       if (state.data !== undefined) tell(cause)
     } finally {
       if (mine === asked) state.loading = false

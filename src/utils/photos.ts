@@ -1,4 +1,6 @@
 import { shallowReactive } from 'vue'
+import { Failure, messageOf } from '@/platform/failure'
+import { masked } from '@/platform/notices'
 import type { Screen } from '@/platform/screens'
 import { isVideo, ossUpload, serviceUpload, type ServiceUpload } from './upload'
 
@@ -54,8 +56,8 @@ export function resend(screen: Screen, photo: PhotoFile, stored: () => void): vo
       photo.state = 'stored'
       if (unsaved.get(screen)?.delete(photo)) stored()
     },
-    (cause: Error) => {
-      photo.failure = cause.message
+    (cause: unknown) => {
+      photo.failure = messageOf(cause)
       photo.state = 'failed'
     },
   )
@@ -70,6 +72,6 @@ export function dropPhoto(screen: Screen, photo: PhotoFile): void {
 /** Waits for what is still being sent; rejects when something could not be stored. */
 export async function photosStored(screen: Screen): Promise<void> {
   const all = [...(unsaved.get(screen) ?? [])]
-  await Promise.all(all.map(({ sent }) => sent))
-  if (all.some(({ state }) => state === 'failed')) throw new Error('有图片或视频上传失败，请重新上传或移除')
+  if (all.some(({ state }) => state === 'sending')) await masked('上传中', () => Promise.all(all.map(({ sent }) => sent)))
+  if (all.some(({ state }) => state === 'failed')) throw new Failure('有图片或视频上传失败，请重新上传或移除')
 }

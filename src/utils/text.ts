@@ -1,3 +1,16 @@
+/** A value as the service sent it; a missing one is the empty text. */
+export const asSent = (value: unknown): string => (value === null || value === undefined || Number.isNaN(value) ? '' : String(value))
+
+/** A template in which missing values leave a gap instead of "null": txt`${row.rent}元/${row.rent_unit}`. */
+export const txt = (words: TemplateStringsArray, ...values: unknown[]): string =>
+  words.reduce((text, word, at) => text + asSent(values[at - 1]) + word)
+
+/** The values that are there, with a separator between them. */
+export const joined = (separator: string, ...values: unknown[]): string => values.map(asSent).filter(Boolean).join(separator)
+
+/** A list of a reply; null, or anything else that is no list, is an empty one. */
+export const listOf = <T>(value: readonly T[] | null | undefined): T[] => (Array.isArray(value) ? value : [])
+
 /** The parts of a text in which records keep a list, such as picture URLs; an empty text has none. */
 export const split = (text: string | null | undefined, separator = ','): string[] => (text ? text.split(separator) : [])
 
@@ -7,8 +20,8 @@ export function getPrice(price: string | number | null | undefined): string {
   return String(price).replace(/\.00$/, '')
 }
 
-/** What a service's price counts by; some only say where their prices begin. */
-export const feeUnit = (mesure: unknown): string => (mesure === '最低起步价' ? '起' : mesure ? `/${mesure}` : '')
+/** What a price counts by: "/小时". */
+export const feeUnit = (mesure: unknown): string => (mesure ? `/${mesure}` : '')
 export const feeText = ({ fees, mesure }: { fees?: unknown; mesure?: unknown } | Record<string, unknown>): string =>
   fees ? `${getPrice(String(fees))}元${feeUnit(mesure)}` : ''
 
@@ -24,8 +37,7 @@ export const isMobile = (text: string): boolean => /^1[3-9]\d{9}$/.test(text)
 export const toRegionPath = (names: string[]): string => regionPath(...names.slice(0, names.includes('全部') ? names.indexOf('全部') : 3))
 
 /** Facts side by side with a small gap; empty ones are left out. */
-export const beside = (...facts: (string | number | null | undefined)[]): string =>
-  facts.filter((fact) => fact !== null && fact !== undefined && fact !== '').join('\u2002')
+export const beside = (...facts: (string | number | null | undefined)[]): string => joined('\u2002', ...facts)
 
 /** A record that the address of a screen carries; one written by hand may hold anything. */
 export function readRecord<T extends object>(text: string | undefined): Partial<T> {

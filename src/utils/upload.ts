@@ -1,6 +1,7 @@
 import { api } from '@/api/client'
 import { readReply } from '@/api/request'
 import type { OssSettings } from '@/api/types'
+import { Failure } from '@/platform/failure'
 import { local } from '@/platform/local'
 import { sendForm, type Sending } from '@/platform/media'
 import { serviceUrl } from '@/settings'
@@ -37,9 +38,9 @@ function objectKey(folder: string, extension: string): string {
 }
 
 async function send(url: string, fields: Record<string, string>, file: Blob, sending: Sending) {
-  if (file.size > maxBytes) throw new Error('文件不能超过50MB')
+  if (file.size > maxBytes) throw new Failure('文件不能超过50MB')
   return sendForm(url, fields, file, sending).catch((cause) => {
-    throw new Error('上传失败，请检查网络后重试', { cause })
+    throw new Failure('上传失败，请检查网络后重试', { cause })
   })
 }
 
@@ -56,7 +57,7 @@ export async function ossUpload(
   const address = `${settings.cdnurl}/`
   const key = objectKey(folder, extension)
   const reply = await send(address, await permitUpload(key, settings), file, { progress })
-  if (reply.status !== 200) throw new Error(`上传错误:${reply.status}`)
+  if (reply.status !== 200) throw new Failure(`上传错误:${reply.status}`)
   return address + key
 }
 
@@ -69,7 +70,7 @@ export async function serviceUpload(file: File, beside: ServiceUpload, progress?
   const fields = { [beside]: beside === 'user' ? 'test' : file.name }
   const reply = await send(`${serviceUrl}api/common/uploadCopy`, fields, file, { progress, headers: token ? { token } : {} })
   const url = readReply<{ fullurl?: string } | null>(reply, token).data?.fullurl
-  if (!url) throw new Error('上传失败，请重试')
+  if (!url) throw new Failure('上传失败，请重试')
   return url
 }
 

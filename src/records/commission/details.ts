@@ -2,10 +2,11 @@ import type { CardContent } from '@/components/RecordCard.vue'
 import { keepingBy, keepingKinds } from '../keepingKinds'
 import { open } from '@/platform/screens'
 import type { Fact } from '../FactGrid.vue'
-import { officeOf, recordKinds, type RecordKindName } from '../kinds'
+import { listingKindOf, officeOf, recordKinds, type RecordKindName } from '../kinds'
 import { dateText, timeText } from '@/utils/dates'
 import { beside, getPrice, plainNumber, split } from '@/utils/text'
 import { layoutText, listingName, type Rooms } from '../listings'
+import { OwnershipTab } from '../office/rights'
 import type { NoteLineName } from './lines'
 import { moneyText, type Headings, type MoneyRow } from './money'
 
@@ -68,10 +69,7 @@ const cover = ({ images }: Pick<Row, 'images'>): string | null => (Array.isArray
 const time = (value: Text): string => (Number(value) ? timeText(value!) : '')
 const sideOf = (type: Text, sides?: [string, string]) => sides?.[Number(type) === 1 ? 0 : 1]
 
-function opens(kind: RecordKindName, id: unknown): () => unknown {
-  const [route, query] = recordKinds[kind].office
-  return () => open(route, { ...query, id: text(id) })
-}
+const opens = (kind: RecordKindName, id: unknown) => () => open(...officeOf(kind, text(id), OwnershipTab.company))
 const party = (role: string, kind: RecordKindName, id: unknown, card: CardContent): Party => ({ role, card, open: opens(kind, id) })
 
 // The lines whose roles have numbers
@@ -119,10 +117,10 @@ const listingPrice = ({ type, price, rent, rent_unit = '' }: ListingRow): string
   ['', `${getPrice(price)}万`, getPrice(rent) + rent_unit, '', getPrice(rent) + rent_unit][type] ?? ''
 
 function listingParty(house: ListingRow): Party {
-  const [route, query] = officeOf(1, house.type) ?? []
+  const kind = listingKindOf(house.type)
   const lines = [beside(layoutText(house), house.floorage && `${plainNumber(house.floorage)}m²`)]
   const card = { picture: split(house.images)[0] ?? null, title: listingName(house), lines, price: listingPrice(house) }
-  return { role: '房源', card, open: () => route && open(route, { ...query, id: house.id }) }
+  return { role: '房源', card, open: () => kind && opens(kind, house.id)() }
 }
 
 function houseNote(reply: RoleReply): NoteDetails {

@@ -1,20 +1,49 @@
 import { ref, shallowRef } from 'vue'
+import { messageOf } from '@/platform/failure'
 import { local } from '@/platform/local'
+import { listOf } from '@/utils/text'
 
 export interface Colleague {
   user_id: number
   nickname: string
   avatar?: string
+  /** Starts ticked. */
+  checkbox?: boolean
 }
 
 /** `ColleagueTree`: the people of the agent's company in groups. Some lines give the people alone. */
 export type ColleagueTree = { name: string; childrenList: Colleague[] }[]
 export type FindColleagues = (keyword: string) => Promise<ColleagueTree | Colleague[] | null>
 
-const isTree = (reply: ColleagueTree | Colleague[]): reply is ColleagueTree => reply.some((entry) => 'childrenList' in entry)
+/** How a screen offers the colleagues. */
+export interface ColleagueChoice {
+  find: FindColleagues
+  /** Shows a search box. A search clears the marks, unless they are to be `kept` on those who are still listed. */
+  search?: boolean | 'kept'
+  /** Only the first group is offered, without its name. */
+  firstGroup?: boolean
+  /** Stands over the people in place of their group's name. */
+  heading?: string
+  /** Groups start closed. */
+  collapsed?: boolean
+  several?: boolean
+  /** The ids go in the order of the taps, not of the list. */
+  tapOrder?: boolean
+  /** A tap on the chosen one leaves the mark. */
+  staysChosen?: boolean
+  /** Leaves out the user's own entry. */
+  withoutMe?: boolean
+  /** The toast for confirming without a choice; without it an empty choice is taken. */
+  nobody?: string
+  /** What stands in place of the people where the reply has no group, and in a group without members. */
+  empty?: { reply?: string; group?: string }
+}
+
+const isTree = (reply: ColleagueTree | Colleague[]): reply is ColleagueTree =>
+  reply.every((entry) => !('user_id' in entry) || 'childrenList' in entry)
 
 /** The groups that a search found; only the reply to the last search is shown. */
-export function useColleagues(find: FindColleagues, withoutMe: boolean) {
+export function useColleagues({ find, withoutMe, firstGroup, heading }: ColleagueChoice) {
   const groups = shallowRef<ColleagueTree>()
   const failure = ref('')
   let asked = 0
@@ -25,17 +54,20 @@ export function useColleagues(find: FindColleagues, withoutMe: boolean) {
     last = keyword
     failure.value = ''
     try {
-      const reply = (await find(keyword)) ?? []
+      const reply = listOf<ColleagueTree[number] | Colleague>(await find(keyword)) as ColleagueTree | Colleague[]
       if (mine !== asked) return
       const me = withoutMe ? Number(local.get('user')?.uid) : NaN
-      groups.value = (isTree(reply) ? reply : [{ name: '', childrenList: reply }]).map(({ name, childrenList }) => ({
-        name,
-        childrenList: (childrenList ?? []).filter(({ user_id }) => Number(user_id) !== me),
-      }))
+      const tree = isTree(reply) ? reply : [{ name: '', childrenList: reply }]
+      groups.value = tree
+        .slice(0, firstGroup ? 1 : undefined)
+        .map(({ name, childrenList }) => ({
+          name: heading ?? (firstGroup ? '' : name),
+          childrenList: listOf(childrenList).filter(({ user_id }) => Number(user_id) !== me),
+        }))
     } catch (cause) {
       if (mine !== asked) return
       groups.value = undefined
-      failure.value = cause instanceof Error ? cause.message : String(cause)
+      failure.value = messageOf(cause)
     }
   }
   return { groups, failure, search }

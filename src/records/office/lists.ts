@@ -31,6 +31,7 @@ export const officeRegion = (title = '城市', key = 'region'): FilterColumn => 
 /** `RecordSortFlag`: the order that is wanted has the flag 1. Lines call their history 跟进 or 推荐, and its time by a name of their own. */
 export const recordSorts = (word = '跟进', time = 'followup_time'): FilterColumn => ({
   kind: 'sort',
+  any: '不限',
   key: 'sort',
   title: '排序',
   options: [

@@ -3,7 +3,7 @@ import type { Endpoint, EndpointWithQuery } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
 import { once } from '@/components/options'
-import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
+import { textQueryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
 import { split } from '@/utils/text'
 import type { KeepingName } from '@/records/keepingKinds'
 
@@ -41,11 +41,18 @@ const tree = (call: Endpoint) =>
       }),
     )
   })
-export const branches = (title: string, call: Endpoint): FilterColumn => ({ title, kind: 'tree', key: 'type', options: tree(call) })
+export const branches = (title: string, call: Endpoint): FilterColumn => ({
+  title,
+  kind: 'tree',
+  any: '不限',
+  all: '全部',
+  key: 'type',
+  options: tree(call),
+})
 
 const region = (key = 'region'): FilterColumn => ({ title: '区域', kind: 'region', key })
 export const home: FilterColumn = { title: '籍贯', kind: 'region', key: 'native_place' }
-export const type = (title: string, key: string, options: Ask): FilterColumn => ({ title, kind: 'options', key, options })
+export const type = (title: string, key: string, options: Ask): FilterColumn => ({ title, kind: 'options', any: '不限', key, options })
 export const more = (...rows: FilterRow[]): FilterColumn => ({ title: '筛选', kind: 'rows', rows })
 
 const range = (label: string, key: string, unit = ''): FilterRow => ({ label, key, kind: 'range', unit })
@@ -53,6 +60,7 @@ export const chips = (label: string, key: string, options: Ask | readonly Option
   label,
   key,
   kind: 'chips',
+  any: '不限',
   options,
   several,
 })
@@ -182,5 +190,5 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
 }
 
 export function listQuery({ columns, query = (fields) => fields }: KeepingList, choice: Choice): Record<string, string> {
-  return query(queryOf(columns, choice))
+  return query(textQueryOf(columns, choice))
 }

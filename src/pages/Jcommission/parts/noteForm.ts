@@ -91,7 +91,7 @@ export const housekeepingNote: DescribeNote = (note) => {
       record('custom_id', '服务对象', () => choose('demand', 'title'), { required: '请选择服务对象' }),
       record('visitor_id', '家政人员', () => choose('worker', 'publisher_name'), { required: '请选择家政人员', shown: isJob }),
       text('jz_user', '家政服务人员', { required: '请输入家政服务人员' }),
-      picker('income_id', '收款类别', config(KeepingConfigType.income), { required: '请选择收款类别' }),
+      picker('income_id', '收款类别', config(KeepingConfigType.income), { required: '请选择收款类别', sendsCaption: true }),
       payMethod,
       money('price', '成交交易金额', '请输入成交交易金额'),
       payers('基本情况表', paying, '请完善基本情况'),

@@ -1,5 +1,5 @@
 import type { Fields } from '@/api/request'
-import { queryOf, type Choice, type FilterColumn } from '@/lists/filters'
+import { textQueryOf, type Choice, type FilterColumn } from '@/lists/filters'
 import { userRegion } from '@/utils/location'
 import { getPrice } from '@/utils/text'
 
@@ -28,7 +28,7 @@ export const startChoice = (): Choice => ({ region: userRegion() })
 
 /** A new choice of filters ends the search by name. */
 export const directoryQuery = (filters: readonly FilterColumn[], choice: Choice): Fields => ({
-  ...queryOf(filters, choice),
+  ...textQueryOf(filters, choice),
   region: choice.region || undefined,
   keyword: undefined,
 })

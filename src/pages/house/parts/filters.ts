@@ -2,7 +2,7 @@ import { api } from '@/api/client'
 import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
 import { once } from '@/components/options'
-import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
+import { textQueryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
 import { ListingKind } from '@/records/listings'
 import { split } from '@/utils/text'
 import { dictionaries } from './dictionaries'
@@ -89,6 +89,7 @@ export const floorRow: FilterRow = { kind: 'range', key: 'floor', label: '所在
 /** The area as one of a few spans. */
 export const areaRow: FilterRow = {
   kind: 'chips',
+  any: '不限',
   key: 'area_select',
   label: '面积(单位㎡)',
   options: [
@@ -99,7 +100,7 @@ export const areaRow: FilterRow = {
 }
 /** The query of columns that may hold that row: its span is chosen as one and sent as two ends. */
 export function areaQuery(filters: readonly FilterColumn[], choice: Choice): Fields {
-  const { area_select = '', ...query } = queryOf(filters, choice)
+  const { area_select = '', ...query } = textQueryOf(filters, choice)
   const [area_select_min = '', area_select_max = ''] = split(area_select, '-')
   return { area_select_min, area_select_max, ...query }
 }
@@ -110,6 +111,7 @@ export function factRows(kind: ListingKind, table = publicFacts): FilterRow[] {
   const dictionary = dictionaries(rows.flatMap(([, , choices]) => (typeof choices === 'number' ? choices : [])))
   return rows.map(([label, key, choices, , types]) => ({
     kind: 'chips',
+    any: '不限',
     key,
     label,
     options: typeof choices === 'number' ? dictionary(choices) : choices,
@@ -135,11 +137,11 @@ export const propertyTypes = () => once(() => api.house.get_house_type<Option[]>
 /** The filter columns of a list of sale listings, rentals or new homes. */
 export const houseFilters = (kind: HouseKind): FilterColumn[] => [
   { kind: 'region', key: 'region', title: '区域' },
-  { kind: 'options', key: 'house_type_id', title: kind === sale ? '房型' : '类型', options: propertyTypes() },
+  { kind: 'options', any: '不限', key: 'house_type_id', title: kind === sale ? '房型' : '类型', options: propertyTypes() },
   { kind: 'rows', title: '意向', rows: wishRows(kind) },
   { kind: 'rows', title: '筛选', rows: factRows(kind) },
-  { kind: 'sort', key: 'sort', title: '排序', options: ordersOf(kind) },
+  { kind: 'sort', any: '不限', key: 'sort', title: '排序', options: ordersOf(kind) },
 ]
 
 /** A new choice of filters ends the search by name. */
-export const houseQuery = (filters: readonly FilterColumn[], choice: Choice): Fields => ({ ...queryOf(filters, choice), keyword: '' })
+export const houseQuery = (filters: readonly FilterColumn[], choice: Choice): Fields => ({ ...textQueryOf(filters, choice), keyword: '' })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { queryOf, visibleChoice, type FilterRow } from '@/lists/filters'
+import { textQueryOf, visibleChoice, type FilterRow } from '@/lists/filters'
 import { houseFilters, houseQuery, type HouseKind } from './filters'
 import { listingCard, type CardPlaceName, type ListingRow } from './listings'
 
@@ -89,7 +89,7 @@ test.each<[HouseKind, object, string[]]>([
   const query = houseQuery(filters, choice)
   expect(query).toMatchObject({ ...common, ...own })
   for (const field of never) expect(query).not.toHaveProperty(field)
-  expect(queryOf(filters, { floor_number: ['3', ''] })).toMatchObject({ floor_number: '' })
+  expect(textQueryOf(filters, { floor_number: ['3', ''] })).toMatchObject({ floor_number: '' })
 })
 
 test.each<[HouseKind, string, string]>([

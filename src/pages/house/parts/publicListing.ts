@@ -5,6 +5,7 @@ import { show } from '@/platform/notices'
 import { open, screenAddress, useScreen } from '@/platform/screens'
 import { useFavourite } from '@/records/favourite'
 import { listingName } from '@/records/listings'
+import { OwnershipTab } from '@/records/office/rights'
 import { useOfficeOffer } from '@/records/officeOffer'
 import { useContact } from '@/records/phone'
 import { defaultImg } from '@/settings'
@@ -27,7 +28,7 @@ export function usePublicListing<Row extends PublicListing>(kind: keyof typeof k
   const { id } = screen.query
   const { share: suffix, favourite, office, publisher: allOfPublisher } = kinds[kind]
   const share = useShare()
-  const offerOffice = useOfficeOffer(Business.house, '经纪人房源管理的', office)
+  const offerOffice = useOfficeOffer(Business.house, '经纪人房源管理的', office, OwnershipTab.company)
   const others = shallowRef<{ rows: ListingRow[]; more?: () => unknown }>({ rows: [] })
 
   const record = useLoaded(async () => {

@@ -55,14 +55,15 @@ export function transferFilters(): FilterColumn[] {
   ])
   return [
     regionColumn,
-    { kind: 'options', key: 'transfer_type', title: '类型', options: dictionary(HouseConfigType.transferType) },
+    { kind: 'options', any: '不限', key: 'transfer_type', title: '类型', options: dictionary(HouseConfigType.transferType) },
     {
       kind: 'rows',
       title: '筛选',
       rows: [
-        { kind: 'chips', key: 'rent_unit', label: '租金单位', options: ['月', '年'].map((name) => ({ id: name, name })) },
+        { kind: 'chips', any: '不限', key: 'rent_unit', label: '租金单位', options: ['月', '年'].map((name) => ({ id: name, name })) },
         {
           kind: 'chips',
+          any: '不限',
           key: 'transfer_fee',
           label: '转让费',
           options: [
@@ -70,13 +71,20 @@ export function transferFilters(): FilterColumn[] {
             { id: '2', name: '无' },
           ],
         },
-        { kind: 'chips', key: 'transfer_industry', label: '行业', options: dictionary(HouseConfigType.transferTrade) },
-        { kind: 'chips', key: 'transfer_state', label: '店铺状态', options: dictionary(HouseConfigType.transferState) },
-        { kind: 'chips', key: 'transfer_additional', label: '附加', options: dictionary(HouseConfigType.transferExtras), several: true },
-        { kind: 'chips', key: 'pay_type', label: '付款方式', options: dictionary(HouseConfigType.transferPayment) },
+        { kind: 'chips', any: '不限', key: 'transfer_industry', label: '行业', options: dictionary(HouseConfigType.transferTrade) },
+        { kind: 'chips', any: '不限', key: 'transfer_state', label: '店铺状态', options: dictionary(HouseConfigType.transferState) },
+        {
+          kind: 'chips',
+          any: '不限',
+          key: 'transfer_additional',
+          label: '附加',
+          options: dictionary(HouseConfigType.transferExtras),
+          several: true,
+        },
+        { kind: 'chips', any: '不限', key: 'pay_type', label: '付款方式', options: dictionary(HouseConfigType.transferPayment) },
       ],
     },
-    { kind: 'sort', key: 'sort', title: '排序', options: rentOrders },
+    { kind: 'sort', any: '不限', key: 'sort', title: '排序', options: rentOrders },
   ]
 }
 

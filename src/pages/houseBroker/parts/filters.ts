@@ -85,7 +85,7 @@ const storeys = (key: string, label: string): FilterRow => ({
 
 const wishes = (kind: ListingKind): FilterRow[] => [
   { kind: 'range', key: 'price', label: forRent(kind) ? '租金' : '价格', unit: forRent(kind) ? '元' : '万', placeholders: typed },
-  ...(forRent(kind) ? [{ kind: 'chips', key: 'rent_unit', label: '租金单位', options: units } as const] : []),
+  ...(forRent(kind) ? [{ kind: 'chips', any: '不限', key: 'rent_unit', label: '租金单位', options: units } as const] : []),
   { kind: 'range', key: 'area_select', label: '面积', unit: 'm²', placeholders: typed },
   storeys('floor_number', '共几层'),
   storeys('floor', '所在楼层'),
@@ -103,6 +103,7 @@ export const brokerFilters = (kind: ListingKind, region: () => string): FilterCo
   officeRegion(),
   {
     kind: 'options',
+    any: '不限',
     key: 'road_id',
     title: '区域',
     options: () => api.house.get_all_road_agent<Option[]>({ region: region() }),
@@ -114,7 +115,7 @@ export const brokerFilters = (kind: ListingKind, region: () => string): FilterCo
     : [{ kind: 'options', key: 'house_type_id', title: '类型', any: '全部', options: propertyTypes() } as const]),
   { kind: 'rows', title: '意向', rows: wishes(kind), check: gapIn(kind) },
   { kind: 'rows', title: '筛选', rows: factRows(kind, facts).map((row) => ({ ...row, any: '全部' })) },
-  { kind: 'sort', key: 'sort', title: '排序', options: sorts(kind) },
+  { kind: 'sort', any: '不限', key: 'sort', title: '排序', options: sorts(kind) },
 ]
 
 /** What stays when the kind or the tab changes. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { mainActions, moreActions } from '@/pages/maintenance/parts/actions'
 import { recordFilters, type CompanyRecord } from '@/pages/maintenance/parts/records'
-import { queryOf } from '@/lists/filters'
+import { textQueryOf } from '@/lists/filters'
 import { actionsOf } from '@/records/actions'
 import type { Held } from '@/records/office/rights'
 import { feeText } from '@/utils/text'
@@ -48,14 +48,14 @@ test.each([
 
 test('fees lose only their empty cents, and people have no company address', () => {
   expect(['80.00', '80.50', null].map((fees) => feeText({ fees, mesure: '小时' }))).toEqual(['80元/小时', '80.50元/小时', ''])
-  expect(feeText({ fees: '70.00', mesure: '最低起步价' })).toBe('70元起')
+  expect(feeText({ fees: '70.00', mesure: '最低起步价' })).toBe('70元/最低起步价')
   const listing = { identity: 2, position: '113.3,22.9', shop_name: '快修侠' } as PublicListing
   expect(companyOf(listing)).toBeUndefined()
   expect(companyOf({ ...listing, identity: '1' })?.place).toMatchObject({ position: '113.3,22.9', name: '快修侠' })
 })
 
 test('the company’s filters are sent under the names of the service', () => {
-  expect(queryOf(recordFilters, { fees: ['50', ''], status_copy: '4', sort: 'dynamic_time_desc-1' })).toMatchObject({
+  expect(textQueryOf(recordFilters, { fees: ['50', ''], status_copy: '4', sort: 'dynamic_time_desc-1' })).toMatchObject({
     fees_min: '50',
     fees_max: '',
     status_copy: '4',

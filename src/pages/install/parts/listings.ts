@@ -112,6 +112,7 @@ export const feeUnits = fixed('平方 小时 个 台 最低起步价')
 
 const chips = (key: string, label: string, options: Options, several?: boolean): FilterRow => ({
   kind: 'chips',
+  any: '不限',
   key,
   label,
   options,

@@ -1,5 +1,6 @@
 import { ApiFailure } from '@/api/request'
 import type { ReplyEnvelope, SessionUser } from '@/api/types'
+import { Failure } from '@/platform/failure'
 import { http } from '@/platform/http'
 import { serviceUrl } from '@/settings'
 
@@ -18,6 +19,6 @@ export async function wechatLogin(fields: {
   const { body } = await http({ url: `${serviceUrl}api/login/wxLogin`, method: 'POST', headers, data: fields }).catch(() => {
     throw new ApiFailure('offline', '网络连接失败，请检查网络后重试')
   })
-  if (typeof body !== 'object' || body === null || !('code' in body)) throw new Error('服务暂时不可用，请稍后重试')
+  if (typeof body !== 'object' || body === null || !('code' in body)) throw new Failure('服务暂时不可用，请稍后重试')
   return { ...(body as ReplyEnvelope<SessionUser>), code: Number(body.code) }
 }

@@ -89,12 +89,12 @@ export const recordList: RecordList<CompanyRecord> = {
 const networks = [Status.public, Status.internal].map((id) => ({ id, name: stateNames[id]! }))
 export const recordFilters: FilterColumn[] = [
   officeRegion(),
-  { kind: 'options', key: 'regionalism', title: '区域', options: areas },
+  { kind: 'options', any: '不限', key: 'regionalism', title: '区域', options: areas },
   ...whatFor('不限'),
   {
     kind: 'rows',
     title: '筛选',
-    rows: [...wishes(['请输入', '请输入']), { kind: 'chips', key: 'status_copy', label: '内外网', options: networks }],
+    rows: [...wishes(['请输入', '请输入']), { kind: 'chips', any: '不限', key: 'status_copy', label: '内外网', options: networks }],
   },
   recordSorts('跟进', 'dynamic_time'),
 ]

@@ -1,5 +1,5 @@
 import type { Options } from '@/components/options'
-import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
+import { textQueryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
 import { split } from '@/utils/text'
 import { ageSpans, constellations, educations, maritalStates, nations, occupations, owned } from './choices'
 
@@ -14,6 +14,7 @@ export const range = (key: string, label: string, words?: { unit?: string; place
 })
 const chips = (key: string, label: string, options: Options, several?: boolean): FilterRow => ({
   kind: 'chips',
+  any: '不限',
   key,
   label,
   options,
@@ -24,7 +25,7 @@ const anyOf = (key: string, label: string, options: Options) => chips(key, label
 export const profileFilters: FilterColumn[] = [
   { kind: 'region', key: 'x_address', title: '现居地' },
   { kind: 'region', key: 'domicile', title: '籍贯' },
-  { kind: 'options', key: 'age', title: '年龄', options: ageSpans },
+  { kind: 'options', any: '不限', key: 'age', title: '年龄', options: ageSpans },
   {
     kind: 'rows',
     title: '筛选',
@@ -50,6 +51,6 @@ export const profileFilters: FilterColumn[] = [
 /** The service looks for a region by its last name alone. */
 const lastName = (path: string | undefined) => split(path, '/').pop() ?? ''
 export const profileQuery = (choice: Choice): Record<string, string> => {
-  const query = queryOf(profileFilters, choice)
+  const query = textQueryOf(profileFilters, choice)
   return { ...query, x_address: lastName(query.x_address), domicile: lastName(query.domicile) }
 }

@@ -3,7 +3,7 @@ import type { Options } from '@/components/options'
 import RegionField from '@/components/RegionField.vue'
 import AgeField from '@/forms/fields/AgeField.vue'
 import RangeField from '@/forms/fields/RangeField.vue'
-import { isEmpty } from '@/forms/form'
+import { isEmptyOrZero } from '@/forms/form'
 import { choice, custom, day, decimal, digits, photos, picker, text, type FormRecord, type FormRow, type PhotoOptions } from '@/forms/rows'
 import { ageOf, dateText } from '@/utils/dates'
 import { any, educations, maritalStates, nations, orAny, owned, sexes } from './choices'
@@ -139,6 +139,6 @@ export const asked = (rows: readonly FormRow[], words: Record<string, string>): 
     return {
       ...row,
       marked: true,
-      check: (record) => (row.fields!.some((field) => isEmpty(record[field])) ? { field: row.field, message } : undefined),
+      check: (record) => (row.fields!.some((field) => isEmptyOrZero(record[field])) ? { field: row.field, message } : undefined),
     }
   })

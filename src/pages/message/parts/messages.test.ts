@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { officeOf } from '@/records/kinds'
+import { informationKind, officeOf } from '@/records/kinds'
 import { summaryOf, type MessageGroup, type RecordSummary } from './messages'
 
 test.each<[string, MessageGroup, number, RecordSummary, object | undefined]>([
@@ -39,7 +39,7 @@ test.each<[string, MessageGroup, number, RecordSummary, object | undefined]>([
 })
 
 test('a message leads to the back-office screen of its record', () => {
-  expect(officeOf(1, '3')).toEqual(['/pages/houseBroker/enjoy/details', { sb: 3 }])
-  expect(officeOf('9', undefined)).toEqual(['/pages/Housekeeping/broker/details1', { type: 1, uid: 1, from: 3 }])
-  expect([officeOf(1, 5), officeOf(3, 1), officeOf(13, 1)]).toEqual([undefined, undefined, undefined])
+  expect(officeOf(informationKind(1, '3')!, 7, 3)).toEqual(['/pages/houseBroker/enjoy/details', { id: 7, sb: 3 }])
+  expect(officeOf(informationKind('9')!, 7)).toEqual(['/pages/Housekeeping/broker/details1', { id: 7, type: 1, uid: 1 }])
+  expect([informationKind(1, 5), informationKind(3, 1), informationKind(13, 1)]).toEqual([undefined, undefined, undefined])
 })

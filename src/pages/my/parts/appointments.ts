@@ -130,14 +130,14 @@ export function appointmentActions(side: Side, { calls }: Line): RecordAction<Ap
     ? [
         { label: '取消订单', when: at(1), step: 'cancel' },
         { label: '支付订单', when: at(0), step: 'pay' },
-        { label: '确认开始', when: at(1), question: '是否确定开始吗?', send: to(calls.confirmStart, 1) },
+        { label: '确认开始', when: at(1), question: '是否确定开始吗?', send: to(calls.confirmStart, 1), done: '操作成功' },
         { label: '是否违约', when: at(2), step: 'breach' },
-        { label: '确认完成', when: at(4), question: '确定服务已完成吗?', send: to(calls.confirmEnd, '') },
+        { label: '确认完成', when: at(4), question: '确定服务已完成吗?', send: to(calls.confirmEnd, ''), done: '操作成功' },
       ]
     : [
         { label: '是否违约', when: at(1), step: 'breach' },
-        { label: '服务开始', when: at(2), question: '确定开始服务', send: to(calls.start, 2) },
-        { label: '服务完成', when: at(3), question: '确定服务已完成', send: to(calls.end, '') },
+        { label: '服务开始', when: at(2), question: '确定开始服务', send: to(calls.start, 2), done: '操作成功' },
+        { label: '服务完成', when: at(3), question: '确定服务已完成', send: to(calls.end, ''), done: '操作成功' },
       ]
 }
 

@@ -117,7 +117,7 @@ const filtersOf = (
   {
     kind: 'rows',
     title: '筛选',
-    rows: [first, second].map(([key, label, url]) => ({ kind: 'chips', key, label, options: names(url), several: true })),
+    rows: [first, second].map(([key, label, url]) => ({ kind: 'chips', any: '不限', key, label, options: names(url), several: true })),
   },
 ]
 

@@ -2,6 +2,7 @@ import { beCurrent } from '@/api/client'
 import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import { useSubmit } from '@/forms/submit'
+import { Failure } from '@/platform/failure'
 import { show } from '@/platform/notices'
 import { screenAddress, useScreen } from '@/platform/screens'
 import { useLoaded } from '@/utils/loaded'
@@ -28,7 +29,7 @@ export function useMerchantRecord<Row extends Shown>(
 
   const record = useLoaded(async () => {
     const row = await beCurrent<Row | null>(endpoint, fields)
-    if (!row?.id && !row?.title) throw new Error('找不到记录')
+    if (!row?.id && !row?.title) throw new Failure('找不到记录')
     Object.assign(share, { title: title(row), imageUrl: row.images?.[0] ?? '', path: `/${screenAddress(screen)}` })
     return row
   })

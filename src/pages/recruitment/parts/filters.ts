@@ -9,6 +9,7 @@ export const ageGap = ({ age }: Choice): string | undefined => {
 
 export const chips = (key: string, label: string, type: RecruitConfigType): FilterRow => ({
   kind: 'chips',
+  any: '不限',
   key,
   label,
   options: choices(type),
@@ -18,9 +19,15 @@ export const chips = (key: string, label: string, type: RecruitConfigType): Filt
 export function jobFilters(labour = false): FilterColumn[] {
   const sex = choices(RecruitConfigType.sex)
   return [
-    { kind: 'tree', key: 'jobtype_id', title: '职位', options: jobTypes },
-    { kind: 'options', key: 'salary', title: '薪资', options: choices(labour ? RecruitConfigType.labourSalary : RecruitConfigType.salary) },
-    ...(labour ? [{ kind: 'options', key: 'sex', title: '性别', options: sex } as const] : []),
+    { kind: 'tree', any: '不限', all: '全部', key: 'jobtype_id', title: '职位', options: jobTypes },
+    {
+      kind: 'options',
+      any: '不限',
+      key: 'salary',
+      title: '薪资',
+      options: choices(labour ? RecruitConfigType.labourSalary : RecruitConfigType.salary),
+    },
+    ...(labour ? [{ kind: 'options', any: '不限', key: 'sex', title: '性别', options: sex } as const] : []),
     {
       kind: 'rows',
       title: '筛选',
@@ -28,7 +35,7 @@ export function jobFilters(labour = false): FilterColumn[] {
       rows: [
         chips('education', '学历', RecruitConfigType.education),
         chips('experience', '工作经验', RecruitConfigType.experience),
-        ...(labour ? [] : [{ kind: 'chips', key: 'sex', label: '性别', options: sex } as const]),
+        ...(labour ? [] : [{ kind: 'chips', any: '不限', key: 'sex', label: '性别', options: sex } as const]),
         chips('jobnature', '工作性质', RecruitConfigType.jobnature),
         chips('jobtime', '工作时间', RecruitConfigType.jobtime),
         { kind: 'range', key: 'age', label: '年龄要求', unit: '岁', ...(labour && { joined: '-' }) },
@@ -43,6 +50,7 @@ export const personRows = (...pays: RecruitConfigType[]): FilterRow[] => [
   { ...chips('education', '学历', RecruitConfigType.education), several: true } as FilterRow,
   {
     kind: 'chips',
+    any: '不限',
     key: 'sex',
     label: '性别',
     options: [
@@ -52,7 +60,7 @@ export const personRows = (...pays: RecruitConfigType[]): FilterRow[] => [
   },
   { ...chips('jobex', '工作经验', RecruitConfigType.experience), several: true } as FilterRow,
   chips('jobnature', '工作性质', RecruitConfigType.jobnature),
-  { kind: 'chips', key: 'salary', label: '期望薪资', options: choices(...pays) },
+  { kind: 'chips', any: '不限', key: 'salary', label: '期望薪资', options: choices(...pays) },
   chips('matrimony', '婚姻状态', RecruitConfigType.matrimony),
   chips('jobwanted', '求职状态', RecruitConfigType.jobwanted),
 ]
@@ -61,12 +69,12 @@ export const personRows = (...pays: RecruitConfigType[]): FilterRow[] => [
 export const wishColumns = (): FilterColumn[] => [
   { kind: 'region', key: 'from_where', title: '来自哪里' },
   { kind: 'region', key: 'address', title: '期望城市' },
-  { kind: 'tree', key: 'job', title: '求职意向', options: jobTypes },
+  { kind: 'tree', any: '不限', all: '全部', key: 'job', title: '求职意向', options: jobTypes },
 ]
 
 /** The columns over the talent market, and over the candidates to whom orders are sent. */
 export const resumeFilters = (...pays: RecruitConfigType[]): FilterColumn[] => [
   ...wishColumns(),
-  { kind: 'options', key: 'jobtime', title: '工作时间', options: choices(RecruitConfigType.jobtime) },
+  { kind: 'options', any: '不限', key: 'jobtime', title: '工作时间', options: choices(RecruitConfigType.jobtime) },
   { kind: 'rows', title: '筛选', check: ageGap, rows: personRows(...pays) },
 ]

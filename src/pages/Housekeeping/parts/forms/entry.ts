@@ -4,6 +4,7 @@ import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import type { FormRecord } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
+import { Failure } from '@/platform/failure'
 import { useScreen } from '@/platform/screens'
 import { useLoaded } from '@/utils/loaded'
 import { userRegion } from '@/utils/location'
@@ -39,7 +40,7 @@ export function useEntry(entry: Entry) {
   async function load(): Promise<object> {
     const [url, fields] = entry.load
     const found = await beCurrent<{ status: number } | null>(url, { id: query.id, ...fields })
-    if (!found) throw new Error('找不到这条信息')
+    if (!found) throw new Failure('找不到这条信息')
     adopt(found)
     offersDraft.value = Number(found.status) === draftStatus
     return found
@@ -49,6 +50,7 @@ export function useEntry(entry: Entry) {
   const save = (draft: 0 | 1) =>
     submit({
       check: () => draft === 1 || form.complete(),
+      mask: '提交中',
       send: () =>
         beCurrent(stored ? entry.edit : entry.add, {
           ...record,

@@ -2,11 +2,12 @@ import { beCurrent } from '@/api/client'
 import type { Endpoint } from '@/api/endpoints'
 import type { DisplayPlan } from '@/api/types'
 import { useEntrusting } from '@/forms/entrusting'
-import { isEmpty } from '@/forms/form'
+import { isEmptyOrZero } from '@/forms/form'
 import { timeGap, useForSale, usePlans, usePresetPlan } from '@/forms/paidTime'
 import type { FormRecord, Gap } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
 import { emit } from '@/platform/events'
+import { Failure } from '@/platform/failure'
 import { pick, useScreen } from '@/platform/screens'
 import { useLoaded } from '@/utils/loaded'
 import { userRegion } from '@/utils/location'
@@ -56,7 +57,7 @@ export function useRelease(release: Release) {
   const { name, details, release: kind } = keepingKinds[release.kind]
 
   const { form, adopt, sections } = useAskedForm(release, side.customer, {
-    before: must && [(values) => (isEmpty(values[must.field]) ? must : undefined)],
+    before: must && [(values) => (isEmptyOrZero(values[must.field]) ? must : undefined)],
     after: [planGap],
   })
   const { record } = form
@@ -66,7 +67,7 @@ export function useRelease(release: Release) {
 
   async function load(): Promise<{ status: number; reject?: string }> {
     const found = await beCurrent<{ id: number; status: number; reject?: string } | null>(details.url, { id: query.id })
-    if (!found) throw new Error('找不到这条信息')
+    if (!found) throw new Failure('找不到这条信息')
     adopt(found)
     return found
   }
@@ -104,6 +105,7 @@ export function useRelease(release: Release) {
   const publish = () =>
     submit({
       check: ready,
+      mask: '提交中',
       send: () => beCurrent<PublishReply | null>(call, sent()),
       done: (release.done ?? ['发布成功', '修改成功'])[stored ? 1 : 0],
       after: (reply) => {

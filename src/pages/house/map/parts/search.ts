@@ -70,9 +70,9 @@ export function mapFilters(
   const facts = factRows(ListingKind.sale).filter(({ key }) => (rental ? rentalFacts.includes(key) : key !== 'publish_type'))
   return [
     { kind: 'region', key: 'region', title: '区域', whole },
-    { kind: 'options', key: 'house_type_id', title: '类型', options: propertyTypes() },
+    { kind: 'options', any: '不限', key: 'house_type_id', title: '类型', options: propertyTypes() },
     { kind: 'rows', title: wishes, rows: [{ ...price!, label: rental ? '租金' : '价格' }, storeys!, floorRow, ...counts].map(row) },
     { kind: 'rows', title: '筛选', rows: [areaRow, ...facts].map(row) },
-    { kind: 'sort', key: 'sort', title: '排序', options: ordersOf(kind).map(({ id, name }) => ({ id: sortName(id), name })) },
+    { kind: 'sort', any: '不限', key: 'sort', title: '排序', options: ordersOf(kind).map(({ id, name }) => ({ id: sortName(id), name })) },
   ]
 }

@@ -76,6 +76,7 @@ export function usePublishing(publication: Publication) {
     lastTap = Date.now()
     void submit({
       check: ready,
+      mask: '提交中',
       send: () => api.house[listing ? 'user_edit_house' : way.add]<PublishReply | null>({ ...record }),
       after: (reply) => {
         emit('isGetList', 'house')

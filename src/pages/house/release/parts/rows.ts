@@ -91,4 +91,7 @@ export const wording = (what: string, title: 'title required' | 'title optional'
   text('title', `${what}标题`, { required: title === 'title required' ? `请输入${what}标题` : undefined }),
   longText('describe', `${what}描述`, { required: `请输入${what}描述` }),
 ]
-export const media = (required: string): FormRow[] => [photos('images', '图片(最多9张)', { required }), video('indoor_images', '视频')]
+export const media = (required: string): FormRow[] => [
+  photos('images', '图片(最多9张)', { max: 9, required }),
+  video('indoor_images', '视频'),
+]

@@ -1,7 +1,6 @@
 import { watch } from 'vue'
 import type { useForm } from '@/forms/form'
 import { local } from '@/platform/local'
-import { useScreen } from '@/platform/screens'
 import { split } from '@/utils/text'
 import type { Viewing } from './viewing'
 
@@ -31,7 +30,6 @@ const others = (id: number | string): Draft[] => (local.get('RoomConfirm') ?? []
 
 /** Keeps what was entered for a listing until its letter is sent. Gives what forgets it. */
 export function useDraft({ record, names, fill }: ReturnType<typeof useForm<Viewing>>): () => void {
-  const { screen } = useScreen()
   const draft = local.get('RoomConfirm')?.find(({ id }) => String(id) === String(record.house_id))
   if (draft) {
     const { house_id, take_look_id } = record
@@ -57,7 +55,6 @@ export function useDraft({ record, names, fill }: ReturnType<typeof useForm<View
       imageList: split(images),
     }
     local.set('RoomConfirm', [...others(id), now].slice(-kept))
-    screen.unsaved = false
   })
   return () => {
     stop()

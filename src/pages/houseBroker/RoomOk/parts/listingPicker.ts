@@ -43,14 +43,14 @@ function columns(kind: ListingKind): FilterColumn[] {
   ]
   return [
     regionColumn,
-    ...(shop ? [] : [{ kind: 'options', key: 'house_type_id', title: '类型', options: propertyTypes() } as const]),
+    ...(shop ? [] : [{ kind: 'options', any: '不限', key: 'house_type_id', title: '类型', options: propertyTypes() } as const]),
     {
       kind: 'rows',
       title: '意向',
       rows: [{ ...price!, label: kind === rental ? '租金' : '价格' }, area!, ...(shop ? [] : [storeys!, floorRow, ...counts])],
     },
     { kind: 'rows', title: '筛选', rows: factRows(kind, facts) },
-    { kind: 'sort', key: 'sort', title: '排序', options: orders },
+    { kind: 'sort', any: '不限', key: 'sort', title: '排序', options: orders },
   ]
 }
 

@@ -87,7 +87,7 @@ export const houseNote: DescribeNote = (note) => {
       shares('提成详情', sharing, '请完善提成详情'),
       picker('from_group', '所在部门', () => beCurrent<Option[]>('api/fwfwagent/get_store_group')),
       remarks,
-      photos('images', '图片(最多9张)'),
+      photos('images', '图片(最多9张)', { max: 9 }),
     ],
     done: '添加成功',
     sent: ({ payers, shares, ...fields }) => ({

@@ -266,7 +266,7 @@ test('an edit sends the stored listing back as it was, and leaves the draft belo
   await form.save(0)
   expect(sent('add_selling_house_agent')).toEqual([])
   expect(sent('house_edit_agent')).toMatchObject([
-    { id: 12, type: 1, house_type_id: 4, road_id: 3, mentality: 2401, is_foreclosure: '1', notes_notes: '', draft: 0 },
+    { id: 12, type: 1, house_type_id: 4, road_id: 3, mentality: 2401, is_foreclosure: '1', notes_notes: null, draft: 0 },
   ])
   expect(notices.toast).toBe('修改成功')
   await settle(1000)

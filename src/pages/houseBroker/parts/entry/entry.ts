@@ -77,6 +77,7 @@ export function useEntry(entry: Entry) {
     submit({
       check: () => form.complete(draft ? ['owner'] : undefined),
       question: entry.question,
+      mask: '提交中',
       send: () =>
         beCurrent(stored ? 'api/fwfwagent/house_edit_agent' : entry.add, { ...record, owner: JSON.stringify(record.owner), draft }),
       done: draft ? '已存草稿' : stored ? '修改成功' : '保存成功',

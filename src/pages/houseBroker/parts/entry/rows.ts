@@ -1,7 +1,7 @@
 import { HouseConfigType } from '@/api/dictionaries'
 import { is_shi } from '@/api/options'
 import type { Option } from '@/api/types'
-import { isEmpty } from '@/forms/form'
+import { isEmptyOrZero } from '@/forms/form'
 import {
   block,
   choice,
@@ -90,7 +90,7 @@ export const community = ({ years }: { years?: boolean } = {}): FormRow =>
     named: true,
     props: { community: true, years },
     check(record): Gap | undefined {
-      const field = ['rq_id', 'road_id', 'region'].find((field) => isEmpty(record[field]))
+      const field = ['rq_id', 'road_id', 'region'].find((field) => isEmptyOrZero(record[field]))
       return field ? { field, message: { rq_id: '小区不能为空', road_id: '区域不能为空', region: '城市不能为空' }[field]! } : undefined
     },
   })
@@ -126,7 +126,7 @@ export const rent = (): FormRow[] => [
 export const pool = (options = pools): FormRow => must(picker('disc_type', '盘别', options))
 export const title = (label: string): FormRow => text('title', label)
 export const describe = (label: string): FormRow => asked(longText('describe', label))
-export const images = (): FormRow => photos('images', '上传图片(最多9张)')
+export const images = (): FormRow => photos('images', '上传图片(最多9张)', { max: 9 })
 /** Asked for without a mark. */
 export const askedImages = (): FormRow => ({ ...asked(images(), { message: '上传图片不能为空' }), marked: false })
 export const certificate = (label: string): FormRow => asked(photos('property_images', label, { max: 1 }))
@@ -148,7 +148,7 @@ export const situation = (label: string): FormRow[] => [
 const notes = (): FormRow[] => [
   asked(dictionaryRow(HouseConfigType.moreMatters, 'more_matters', '更多事项')),
   longText('notes_notes', '备注'),
-  photos('notes_images', '备注图片(最多9张)'),
+  photos('notes_images', '备注图片(最多9张)', { max: 9 }),
 ]
 /** How the owner bought and sells, to the end of a sale form. */
 export const dealing = (owner = '房东', foreclosure = '是否为法拍房'): FormRow[] => [

@@ -54,7 +54,7 @@ export const shopTransfer: Entry = {
       asked(severalRow(HouseConfigType.transferEquipment, 'transfer_supporting', '配套设施')),
       asked(dictionaryRow(HouseConfigType.moreMatters, 'more_matters', '更多事项')),
       longText('notes_notes', '经纪人备注'),
-      photos('notes_images', '经纪人备注图片(最多9张)'),
+      photos('notes_images', '经纪人备注图片(最多9张)', { max: 9 }),
     ],
   },
   flagsOf: {},

@@ -29,12 +29,13 @@ const orders = [...bothWays('createtime_order', '创建时间正序', '创建时
 const placeAndType = (): FilterColumn[] => [
   {
     kind: 'options',
+    any: '不限',
     key: 'region',
     title: '区域',
     options: once(() => api.house.map_find_house_get_open_agent<Option[]>()),
     nameOf: (path) => split(path, '/').pop(),
   },
-  { kind: 'options', key: 'house_type_id', title: '类型', options: propertyTypes() },
+  { kind: 'options', any: '不限', key: 'house_type_id', title: '类型', options: propertyTypes() },
 ]
 const budget = (type: ClientType): FilterRow => ({ kind: 'range', key: 'price', label: '价格', unit: type === buyer ? '万' : '元' })
 
@@ -59,9 +60,9 @@ export function clientFilters(type: ClientType): FilterColumn[] {
     {
       kind: 'rows',
       title: '筛选',
-      rows: asked.map(([label, key, dictionary]): FilterRow => ({ kind: 'chips', key, label, options: options(dictionary) })),
+      rows: asked.map(([label, key, dictionary]): FilterRow => ({ kind: 'chips', any: '不限', key, label, options: options(dictionary) })),
     },
-    { kind: 'sort', key: 'sort', title: '排序', options: orders },
+    { kind: 'sort', any: '不限', key: 'sort', title: '排序', options: orders },
   ]
 }
 
@@ -76,8 +77,8 @@ export function pickerFilters(type: ClientType): FilterColumn[] {
       title: '筛选',
       rows: [
         areaRow,
-        { kind: 'chips', key: 'ownership_age', label: '产权年限', options: options(3) },
-        { kind: 'chips', key: 'ownership_type', label: '产权类型', options: options(1) },
+        { kind: 'chips', any: '不限', key: 'ownership_age', label: '产权年限', options: options(3) },
+        { kind: 'chips', any: '不限', key: 'ownership_type', label: '产权类型', options: options(1) },
       ],
     },
   ]

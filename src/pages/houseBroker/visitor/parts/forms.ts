@@ -97,7 +97,7 @@ const more = [
   asked(dictionaryRow(HouseConfigType.sourceType, 'source_type', '来源方式')),
   asked(dictionaryRow(HouseConfigType.moreMatters, 'more_matters', '更多事项')),
   longText('notes_notes', '经纪人备注'),
-  photos('notes_images', '经纪人备注照片(最多9张)'),
+  photos('notes_images', '经纪人备注照片(最多9张)', { max: 9 }),
 ]
 
 // Forms

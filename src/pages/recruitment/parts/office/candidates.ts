@@ -59,6 +59,7 @@ export const candidateList: RecordList<CandidateRow> = {
 
 const fixed = (key: string, label: string, names: string): FilterRow => ({
   kind: 'chips',
+  any: '不限',
   key,
   label,
   options: names.split(' ').map((name, at) => ({ id: at + 1, name })),

@@ -2,7 +2,7 @@ import { open } from '@/platform/screens'
 import { show } from '@/platform/notices'
 import type { Fact } from '@/records/FactGrid.vue'
 import type { LogEntry } from '@/records/office/LogItem.vue'
-import { recordKinds } from '@/records/kinds'
+import { officeOf } from '@/records/kinds'
 
 /** What the office notes on job orders and candidates alike. */
 export interface InsideFacts {
@@ -50,19 +50,19 @@ export interface AgencyRecord extends InsideFacts {
 /** The other record that a follow-up leads to. */
 const others = {
   job: { id: 'resume_id', kind: 'resume', none: '暂无匹配人员' },
-  resume: { id: 'job_id', kind: 'job', none: '暂无匹配工作' },
+  resume: { id: 'job_id', kind: 'jobOrder', none: '暂无匹配工作' },
 } as const
 
 export const followUpEntry =
   (of: keyof typeof others) =>
   (row: FollowUpRow): LogEntry => {
     const { id, kind, none } = others[of]
-    const [route, query] = recordKinds[kind].office
+
     return {
       heading: row.follow_object_name,
       createtime: row.createtime,
       link: row.customer_name
-        ? { name: row.customer_name, open: () => (Number(row[id]) ? open(route, { id: row[id], ...query }) : show(none)) }
+        ? { name: row.customer_name, open: () => (Number(row[id]) ? open(...officeOf(kind, row[id])) : show(none)) }
         : undefined,
       lines: [
         row.content,

@@ -88,7 +88,7 @@ export function orderFilters(): (choice: Choice) => FilterColumn[] {
     { kind: 'region', key: 'address', title: '地区' },
     { kind: 'options', key: 'type', title: '类型', options: kinds, any: '全部' },
     jobType,
-    { kind: 'options', key: 'salary', title: '薪资', options: pays[String(type)]! },
+    { kind: 'options', any: '不限', key: 'salary', title: '薪资', options: pays[String(type)]! },
     details,
     recordSorts(),
   ]

@@ -1,0 +1,41 @@
+import type { PagedListState } from '@/lists/pagedList'
+import { listen } from '@/platform/events'
+
+/** A record that was changed on another screen. Ids of different kinds collide, so every event names the kind. */
+export interface Changed {
+  kind: 'listing' | 'client'
+  id: number | string
+}
+
+declare module '@/platform/events' {
+  interface AppEvents {
+    /** The record was edited. */
+    editInfo: Changed
+    editStatus: Changed & { status: number }
+    /** A listing moved between sale and rental. */
+    editHouseType: Changed
+  }
+}
+
+interface Following<Row> {
+  /** Fetches the row of an edited record. */
+  fetchRow: (id: Changed['id']) => Promise<Row | undefined>
+  /** Returns the row in its new status, or `undefined` where it leaves the list. */
+  withStatus: (row: Row, status: number) => Row | undefined
+}
+
+/** Keeps the loaded rows of a list current, one at a time, so that the user keeps the place in it. */
+export function useRowChanges<Row extends { id: number | string }>(
+  list: PagedListState<Row>,
+  kind: Changed['kind'],
+  { fetchRow, withStatus }: Following<Row>,
+): void {
+  const about = (changed: Changed) => (row: Row) => changed.kind === kind && String(row.id) === String(changed.id)
+
+  listen('editInfo', async (changed) => {
+    const fresh = list.list.some(about(changed)) && (await fetchRow(changed.id))
+    if (fresh) list.changeRows(about(changed), () => fresh)
+  })
+  listen('editStatus', (changed) => list.changeRows(about(changed), (row) => withStatus(row, changed.status)))
+  listen('editHouseType', (changed) => list.changeRows(about(changed), () => undefined))
+}
