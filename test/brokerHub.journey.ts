@@ -72,6 +72,8 @@ test('a broker shares a listing, marks it invalid with a reason, and brings it b
   await phone.tap('转为无效')
   await phone.tap(/无效原因/)
   await phone.tap('业主不卖')
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('dialog')).toBeHidden()
   await page.getByRole('textbox', { name: '情况说明' }).fill('业主决定不卖了')
   await phone.tap('确定')
   await phone.sees('情况说明：业主决定不卖了')

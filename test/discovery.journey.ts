@@ -35,7 +35,7 @@ test('finds a home, looks at it, keeps it, calls its owner, and is back at the s
   await expect(page.getByRole('button', { name: '已收藏' })).toBeEnabled()
   await phone.tap('立即联系')
   await phone.tap('复制电话')
-  await phone.sees('已复制电话')
+  await phone.sees('复制成功')
   const number = await page.evaluate(() => navigator.clipboard.readText())
   expect(number).toMatch(/^139\d{8}$/)
   await phone.tap('立即联系')

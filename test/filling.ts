@@ -21,6 +21,10 @@ export async function choose(phone: Phone, label: string | Locator, ...answers: 
       .or(panel.getByRole('checkbox', { name, exact: true }))
       .first()
       .click()
+  // Some lists only mark at a tap.
+  const marksOnly = panel.getByRole('button', { name: '取消', exact: true })
+  if (answers.length && !answers.includes('确定') && (await marksOnly.isVisible()))
+    await panel.getByRole('button', { name: '确定' }).click()
   if (!answers.length) {
     await expect(panel.locator('.van-picker-column__item--selected').first()).toBeVisible()
     // A wheel that still turns takes no answer, and dates with a time ask twice.

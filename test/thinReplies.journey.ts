@@ -42,7 +42,9 @@ test.describe('every route stands on replies whose values are null', () => {
         await page.evaluate((address) => void (location.hash = address), `#/${path}?${query}`)
         await settled()
         await settled()
-        expect.soft(await page.locator('#app').innerText(), path).not.toMatch(/null|undefined|NaN|Invalid Date|操作失败，请重试/)
+        const found = /.*(null|undefined|NaN|Invalid Date|操作失败，请重试).*/.exec(await page.locator('#app').innerText())?.[0]
+        expect.soft(found, path).toBeUndefined()
+        if (found) await page.goto('about:blank').then(() => phone.open('pages/login/UserPolicy')) // or the next routes would fail for it, too
       }
       await page.unrouteAll({ behavior: 'ignoreErrors' })
     })

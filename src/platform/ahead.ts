@@ -10,7 +10,7 @@
 
   const atHome = /^#?\/?(pages\/home\/home)?$/.test(location.hash)
   const calls: [string, object?][] = [
-    ['api/fwfwagent/get_home_page_recommend', { keyword: '', region, page: 1, pageNum: 10 }],
+    ['api/fwfwagent/get_home_page_recommend', { keyword: '', pageNum: 10, region, page: 1 }],
     ['api/index/get_industry_copy'],
     ['api/index/get_banner', { type_id: 7 }],
     ['api/index/get_banner', { type_id: 8 }],

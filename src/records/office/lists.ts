@@ -1,5 +1,9 @@
+import { shallowReactive } from 'vue'
 import type { Endpoint } from '@/api/endpoints'
-import type { FilterColumn } from '@/lists/filters'
+import type { Fields } from '@/api/request'
+import type { Choice, FilterColumn } from '@/lists/filters'
+import type { PagedListState } from '@/lists/pagedList'
+import { useSelection } from '@/lists/selection'
 import type { QueryInput } from '@/platform/screens'
 import type { Route } from '@/routes'
 import type { OwnershipTab } from './rights'
@@ -19,6 +23,36 @@ export interface RecordList<Row extends { id: number }> {
   /** What the card of a share says, opens and shows. */
   shared: { what: string; path: string; picture: (first: Row) => string | undefined; /** Said of a share of nothing. */ nothing?: string }
 }
+
+/** What the agent is looking at: whose records, and by which filters. */
+export interface OfficeView {
+  tab: OwnershipTab
+  choice: Choice
+}
+
+/**
+ * The state of an agents' list: its view and the rows marked for a share. `query` turns the view into the
+ * request's fields. Nothing is sent before the first `load`, and what a return does is up to the screen.
+ */
+export function useOfficeList<Row extends { id: number }>(
+  list: PagedListState<Row>,
+  start: OfficeView,
+  query: (view: OfficeView) => Fields,
+) {
+  const office = shallowReactive({
+    ...start,
+    list,
+    selection: useSelection<Row>(),
+    /** Starts again from page 1, with these parts of the view changed. */
+    load(changes: Partial<OfficeView> = {}): Promise<void> {
+      Object.assign(office, changes)
+      return list.getDataList(query(office))
+    },
+  })
+  return office
+}
+
+export type OfficeListState<Row extends { id: number }> = ReturnType<typeof useOfficeList<Row>>
 
 /** The region column as the agents' lists have it. */
 export const officeRegion = (title = '城市', key = 'region'): FilterColumn => ({

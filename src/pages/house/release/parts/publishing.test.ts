@@ -200,7 +200,7 @@ test('an edit takes what its record knows, keeps its own plan, and changes the s
   form.publish()
   await settle()
   const [saved] = sent('user_edit_house')
-  expect(saved).toMatchObject({ house_id: 12, price: '250', describe: '南北通透', show_buy_id: 2, title: '' })
+  expect(saved).toMatchObject({ house_id: 12, price: '250', describe: '南北通透', show_buy_id: 2, title: null })
   for (const field of ['point', 'position', 'furniture_appliances', 'uid', 'id']) expect(saved).not.toHaveProperty(field)
   expect(notices.toast).toBe('修改成功')
   await settle(1000)
