@@ -273,7 +273,7 @@ export const endpoints: Handlers = {
   'api/az/agent_set_az_status_intranet': ({ detail_id }, caller) => {
     const row = ownRecord(detail_id, caller)
     if (row.status !== Status.invalid) refuse('该信息不是无效信息')
-    Object.assign(row, { status: Status.internal, noavail_cause: '', noavail_notes: '' })
+    Object.assign(row, { status: Status.internal })
     note(row, caller.who(), '转为内网')
   },
   'api/az/get_all_dynamic': (fields, caller) => {

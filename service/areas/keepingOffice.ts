@@ -126,7 +126,7 @@ export const endpoints: Handlers = {
     const kind = nameBy('record', type)
     const record = ownRecord(kind, detail_id, caller)
     if (record.status !== RecordStatus.invalid) refuse('这条信息不是无效信息')
-    Object.assign(record, { status: RecordStatus.internal, noavail_cause: '', noavail_notes: '' })
+    Object.assign(record, { status: RecordStatus.internal })
     note(kind, record, caller.who(), '转为内网')
   },
   'api/jzs/shift_jz_info': ({ type, detail_id, receive_id }, caller) => {

@@ -207,7 +207,7 @@ export const endpoints: Handlers = {
   'api/hy/agent_set_hy_status_intranet': ({ detail_id }, caller) => {
     const row = own(detail_id, caller)
     if (row.status !== MatchStatus.invalid) refuse('该客户不是无效客户')
-    Object.assign(row, { status: MatchStatus.internal, noavail_cause: '', noavail_notes: '' })
+    Object.assign(row, { status: MatchStatus.internal })
     note(row, caller.who(), '转为内网')
   },
   'api/hy/get_all_dynamic': (fields, caller) => {

@@ -75,8 +75,6 @@ function editCandidate({ id, ...fields }: Fields, caller: Parameters<Handler>[1]
   return resume
 }
 
-const revived = { noavail_cause: '', noavail_notes: '' }
-
 export const endpoints: Handlers = {
   'api/zpqz/agent_get_job': (fields, { who }) => {
     const page = paged(foundOrders(fields, who()), fields)
@@ -99,7 +97,7 @@ export const endpoints: Handlers = {
   'api/zpqz/agent_edit_job_effective': (fields, caller) => {
     const job = order.get(fields.job_id, caller)
     if (job.status !== OrderStatus.invalid) refuse('该招聘信息不是无效信息')
-    Object.assign(job, office.orderFields(fields, false), revived, { status: OrderStatus.internal })
+    Object.assign(job, office.orderFields(fields, false), { status: OrderStatus.internal })
     note('job', job, caller.who(), '转为有效')
   },
   'api/zpqz/agent_set_status': ({ job_id, status, noavail_cause, noavail_notes }, caller) => {
@@ -160,7 +158,7 @@ export const endpoints: Handlers = {
   'api/zpqz/agent_edit_resume': (fields, caller) => void editCandidate(fields, caller),
   'api/zpqz/agent_edit_resume_effective': (fields, caller) => {
     if (keptCandidate(fields.id, caller).is_open !== 2) refuse('该人才不是无效人才')
-    note('resume', Object.assign(editCandidate(fields, caller), revived, { is_open: 0 }), caller.who(), '转为有效')
+    note('resume', Object.assign(editCandidate(fields, caller), { is_open: 0 }), caller.who(), '转为有效')
   },
   'api/zpqz/agent_set_resume_status': ({ resume_id, noavail_cause, noavail_notes }, caller) => {
     const resume = keptCandidate(resume_id, caller)
