@@ -1,4 +1,4 @@
-import { markRead, notify } from './notices'
+import { markRead, notify } from './server/notices'
 import { days, now, Table } from './records'
 import { picture } from './pictures'
 import { shownListing, shownListings, type Listing } from './house/listings'

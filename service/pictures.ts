@@ -3,7 +3,7 @@ import { office, person, shop, work } from './drawings/people'
 import type { Drawing } from './drawings/svg'
 import { banner, blank, notice, receipt, signature, tile } from './drawings/words'
 import { drawInvitation } from './invitation'
-import { anyStreets } from './maps'
+import { anyStreets } from './server/maps'
 import { Dice } from './random'
 
 const drawings = {

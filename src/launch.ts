@@ -1,6 +1,7 @@
 import { api } from '@/api/client'
-import { ApiFailure, tell } from '@/api/request'
+import { tell } from '@/api/request'
 import { onForeground } from '@/platform/device'
+import { Failure } from '@/platform/failure'
 import { whenIdle } from '@/platform/idle'
 import { local } from '@/platform/local'
 import { storeSystemInfo } from '@/store/session'
@@ -25,7 +26,7 @@ export function launch(): void {
   onForeground(() => whenIdle(refresh)) // what the screen in front asks for goes first
   // Calls whose screen has nothing to add to a failure end here.
   window.addEventListener('unhandledrejection', (event) => {
-    if (event.reason instanceof ApiFailure) event.preventDefault()
+    if (event.reason instanceof Failure) event.preventDefault()
     tell(event.reason)
   })
 }

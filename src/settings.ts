@@ -7,16 +7,20 @@ import logo from '@/assets/logo.svg'
 const env = import.meta.env
 const here = new URL('/', window.location.href).href
 
-/** The platform's service; endpoint paths are appended as they stand. */
-export const serviceUrl: string = env.VITE_SERVICE_URL ?? here
+/** The platform's service; endpoint paths are appended to it. */
+export const serviceUrl: string = env.VITE_SERVICE_URL?.replace(/\/?$/, '/') ?? here
+/** Whether the service is the stand-in, which marks the page it serves. Only then are WeChat and the geocoder simulated. */
+export const standIn: boolean = !env.VITE_SERVICE_URL && document.querySelector('meta[name="stand-in"]') !== null
+/** Put in front of the picture paths of the home tiles; empty while the service sends full URLs. */
+export const imageBase: string = env.VITE_IMAGE_BASE ?? ''
 /** Static pictures and the region tree, without a closing slash. */
 export const staticUrl: string = env.VITE_STATIC_URL ?? `${here}frondend`
 /** Web page with the privacy texts; `id` 1 or 2 is appended. */
 export const policyUrl: string = env.VITE_POLICY_URL ?? `${here}policy`
 
 export const map = {
-  /** Reverse geocoder, and its key. */
-  geocoderUrl: env.VITE_GEOCODER_URL ?? `${here}ws/geocoder/v1/`,
+  /** Reverse geocoder, and its key. Without one the user is asked for the region. */
+  geocoderUrl: (env.VITE_GEOCODER_URL ?? (standIn ? `${here}ws/geocoder/v1/` : '')) as string,
   key: env.VITE_MAP_KEY ?? 'LOCAL-LOCAL-LOCAL-LOCAL-LOCAL-LOCAL',
   /** Map tiles drawn in GCJ-02, with {x}, {y} and {z}. */
   tiles: env.VITE_MAP_TILES ?? `${here}map/tile/{z}/{x}/{y}.svg`,
@@ -26,12 +30,12 @@ export const map = {
 }
 
 export const wechat = {
-  appId: env.VITE_WECHAT_APP_ID ?? '',
   miniProgramId: env.VITE_MINI_PROGRAM_ID ?? '',
-  /** Told of each payment that was confirmed away from a phone. */
-  paidUrl: env.VITE_WECHAT_PAID_URL ?? `${here}wechat/paid`,
+
   /** Opened by share cards where mini-programs are not available. */
-  webUrl: env.VITE_SHARE_WEB_URL ?? here,
+  webUrl: env.VITE_SHARE_WEB_URL ?? serviceUrl,
+  /** The picture of the card that shares the home screen. */
+  cardImg: env.VITE_SHARE_IMG ?? new URL(logo, here).href,
 }
 
 /** Dialled when the service has named no customer-service telephone. */

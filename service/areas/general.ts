@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { depositAmounts, depositExplanation } from '../deposits'
 import { refuse, text, type Handlers } from '../endpoint'
 import { picture } from '../pictures'
-import { keepFile } from '../storage'
+import { accessKey, keepFile } from '../server/storage'
 
 const industries = [
   [2, '房屋服务'],
@@ -20,7 +20,7 @@ const cleaningOffer = '<h3>家务交给专业的人</h3><p>平台核验身份与
 
 /** Settings and texts that every area reads. */
 export const endpoints: Handlers = {
-  'api/index/oss_config': (_, { origin }) => ({ cdnurl: `${origin}/oss`, accessKeyId: 'stand-in', accessKeySecret: 'stand-in-secret' }),
+  'api/index/oss_config': (_, { origin }) => ({ cdnurl: `${origin}/oss`, ...accessKey }),
   'api/common/uploadCopy': async ({ file }, { origin }) => {
     if (!(file instanceof File)) refuse('未上传文件')
     const key = `uploads/${randomUUID()}.png`

@@ -1,6 +1,6 @@
 import type { Handler, Handlers } from '../endpoint'
 import { read, unread, type Message, type MessageGroup } from '../messages'
-import { markRead } from '../notices'
+import { markRead } from '../server/notices'
 import { paged } from '../records'
 import { timeText } from '@/utils/dates'
 

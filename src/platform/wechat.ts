@@ -1,11 +1,11 @@
-import { wechat } from '@/settings'
+import { serviceUrl, standIn } from '@/settings'
 import { chooseAction } from './actionSheet'
 import { Failure } from './failure'
 import { http } from './http'
 
-/**
- * WeChat as the phone offers it. Away from a phone each call shows what would happen and lets the
- * person choose how it ends.
+/*
+ * WeChat login, sharing and payment. A browser has none of them. With the stand-in service each call shows a
+ * sheet on which the user picks the outcome; with a real service each call rejects.
  */
 
 export interface WechatIdentity {
@@ -13,12 +13,23 @@ export interface WechatIdentity {
   unionid: string
 }
 
-export interface ShareCard {
+export type ShareScene = 'chat' | 'timeline'
+
+export interface MiniProgramCard {
+  /** 5 is a mini-program card. */
+  type: 5
   title: string
-  /** The route that the card opens in the platform's mini-program. */
-  path: string
-  imageUrl: string
   summary: string
+  imageUrl: string
+  miniProgram: {
+    id: string
+    /** The route that the card opens. */
+    path: string
+    /** 0 is the released version. */
+    type: 0
+    /** Opened where mini-programs are not available. */
+    webUrl: string
+  }
 }
 
 /** The order that the service prepared for an app payment. */
@@ -32,8 +43,14 @@ export interface WxPayOrderInfo {
   sign: string
 }
 
-/** The signed-in WeChat user; nothing when the user called it off. Rejects when WeChat refuses. */
+/** Throws where WeChat is not available. Call it before any work that would be wasted then. */
+export function requireWechat(feature: '登录' | '分享' | '支付'): void {
+  if (!standIn) throw new Failure(`当前环境不支持微信${feature}`)
+}
+
+/** Returns the WeChat user, or undefined when the user cancelled. Rejects when WeChat refuses. */
 export async function signIn(): Promise<WechatIdentity | undefined> {
+  requireWechat('登录')
   const outcome = await chooseAction({
     title: '微信登录',
     details: ['演示环境，请选择微信账号'],
@@ -45,20 +62,23 @@ export async function signIn(): Promise<WechatIdentity | undefined> {
   return { openid: `openid-${name}`, unionid: `unionid-${name}` }
 }
 
-/** True when the card was sent to a chat or to the timeline. */
-export async function shareCard(card: ShareCard, scene: 'chat' | 'timeline' = 'chat'): Promise<boolean> {
+/** Returns true when the card was sent. */
+export async function sendCard({ title, miniProgram }: MiniProgramCard, scene: ShareScene): Promise<boolean> {
+  requireWechat('分享')
   const to = scene === 'chat' ? '微信好友' : '朋友圈'
-  return (await chooseAction({ title: `分享到${to}`, details: [card.title, card.path], actions: ['发送'] })) !== undefined
+  return (await chooseAction({ title: `分享到${to}`, details: [title, miniProgram.path], actions: ['发送'] })) !== undefined
 }
 
-/** True when the picture was sent to a chat. */
+/** Returns true when the picture was sent to a chat. */
 export async function shareImage(imageUrl: string): Promise<boolean> {
+  requireWechat('分享')
   return (await chooseAction({ title: '发送图片给微信好友', details: [imageUrl], actions: ['发送'] })) !== undefined
 }
 
 export type PayOutcome = 'paid' | 'cancelled' | 'failed'
 
 export async function pay(order: WxPayOrderInfo): Promise<PayOutcome> {
+  requireWechat('支付')
   const outcome = await chooseAction({
     title: '微信支付',
     details: [`预付单 ${order.prepayid}`],
@@ -67,15 +87,23 @@ export async function pay(order: WxPayOrderInfo): Promise<PayOutcome> {
   })
   if (!outcome) return 'cancelled'
   if (outcome === '支付失败') return 'failed'
-  // WeChat itself tells the service of the money; away from a phone nobody else would.
-  const told = await http({ url: wechat.paidUrl, method: 'POST', data: { prepayid: order.prepayid } }).catch(() => undefined)
-  return told?.status === 200 ? 'paid' : 'failed'
+  // On a phone WeChat notifies the service of the payment; here the app does it.
+  const reply = await http({ url: `${serviceUrl}wechat/paid`, method: 'POST', data: { prepayid: order.prepayid } }).catch(() => undefined)
+  return reply?.status === 200 ? 'paid' : 'failed'
 }
 
-/** The phone's share menu asks for the card of the current screen; browsers have no such menu. */
-export function onShareMenu(card: (scene: 'chat' | 'timeline') => ShareCard): void {
+/** What a screen shares. */
+export interface Share {
+  title: string
+  imageUrl: string
+  /** Route and query that the card opens. */
+  path: string
+}
+
+/** Registers the handler that answers the phone's share menu, which browsers don't have. */
+export function onShareMenu(handler: (scene: ShareScene) => Share): void {
   window.addEventListener('wechat-share-menu', (event) => {
-    const { scene, answer } = (event as CustomEvent<{ scene: 'chat' | 'timeline'; answer: (card: ShareCard) => void }>).detail
-    answer(card(scene))
+    const { scene, answer } = (event as CustomEvent<{ scene: ShareScene; answer: (share: Share) => void }>).detail
+    answer(handler(scene))
   })
 }

@@ -1,5 +1,11 @@
 import DOMPurify from 'dompurify'
 
-/** HTML of the service or of an editor, without what could run or reach out of its place. */
-export const cleanHtml = (html: string | null | undefined): string =>
-  DOMPurify.sanitize(html ?? '', { FORBID_TAGS: ['style', 'form', 'input', 'button'], ADD_ATTR: ['target'] })
+/** Removes scripts and forms, and makes links open outside the app. Show the result in a box with `contain: paint`. */
+export function cleanHtml(html: string | null | undefined): string {
+  const body = DOMPurify.sanitize(html ?? '', { FORBID_TAGS: ['style', 'form', 'input', 'button'], RETURN_DOM: true }) as HTMLElement
+  for (const link of body.querySelectorAll('a, area')) {
+    link.setAttribute('target', '_blank')
+    link.setAttribute('rel', 'noopener')
+  }
+  return body.innerHTML
+}

@@ -4,7 +4,7 @@ import { emit } from '@/platform/events'
 import { local } from '@/platform/local'
 import { masked } from '@/platform/notices'
 import { targetOf, useScreen } from '@/platform/screens'
-import { pay, type PayOutcome, type WxPayOrderInfo } from '@/platform/wechat'
+import { pay, requireWechat, type PayOutcome, type WxPayOrderInfo } from '@/platform/wechat'
 
 /** What was paid for or saved, so that only the lists which show such records load again. */
 export type PaidRecord =
@@ -65,6 +65,7 @@ export function usePayment() {
   /** Has the service prepare the order and hands it to WeChat, which tells how it ended. Rejects when the service refuses. */
   async function payOrder<E extends PayEndpoint>(endpoint: E, fields: PayRequests[E]): Promise<PayOutcome | undefined> {
     if (paying.value) return undefined
+    requireWechat('支付')
     paying.value = true
     try {
       return await pay(await masked('正在发起支付', () => beCurrent<WxPayOrderInfo>(endpoint, { ...fields })))

@@ -3,48 +3,48 @@ import { beCurrent } from '@/api/client'
 import { shrinkImage } from '@/platform/media'
 import { show } from '@/platform/notices'
 import { screenAddress, topScreen, useScreen } from '@/platform/screens'
-import { onShareMenu, shareCard as sendCard } from '@/platform/wechat'
-import { defaultImg } from '@/settings'
+import { onShareMenu, requireWechat, sendCard, type Share, type ShareScene } from '@/platform/wechat'
+import { defaultImg, wechat } from '@/settings'
 
-/** What a screen shares. */
-export interface Share {
-  title: string
-  imageUrl: string
-  /** Route and query that the card opens. */
-  path: string
-}
+export type { Share }
 
-const homePath = '/pages/home/home'
 const summary = '我正在使用禾岚生活平台，赶紧跟我一起来体验！'
-
-/** The platform itself, for screens that have nothing of their own to share. */
-export const platformShare: Share = { title: '禾岚生活平台', imageUrl: '', path: homePath }
+const defaults: Share = { title: '禾岚生活平台', imageUrl: '', path: '/pages/home/home' }
 
 /** The share record of each screen, filled when its own record has loaded. */
 const shares = new WeakMap<object, Share>()
 
 export function useShare(): Share {
   const { screen } = useScreen()
-  const share = shares.get(screen) ?? shallowReactive({ ...platformShare })
+  const share = shares.get(screen) ?? shallowReactive({ ...defaults })
   shares.set(screen, share)
   return share
 }
 
-/** The route and query by which the screen in front was opened. */
+/** The route and query of the screen in front. */
 export const currentPath = (): string => `/${screenAddress(topScreen.value!)}`
 
-/** Hands a record to WeChat as a card, with a small copy of its picture. */
-export async function shareCard({ title, imageUrl, path }: Share, scene: 'chat' | 'timeline' = 'chat'): Promise<void> {
-  const picture = await shrinkImage(imageUrl || defaultImg, 75, 200).catch(() => shrinkImage(defaultImg, 75, 200))
-  show((await sendCard({ title, path, imageUrl: picture, summary }, scene)) ? '分享成功' : '分享失败')
+async function send({ title, imageUrl, path }: Share, scene: ShareScene): Promise<void> {
+  const miniProgram = { id: wechat.miniProgramId, path, type: 0 as const, webUrl: wechat.webUrl }
+  show((await sendCard({ type: 5, title, summary, imageUrl, miniProgram }, scene)) ? '分享成功' : '分享失败')
 }
 
-/** Answers the phone's own share menu with the card of the screen in front, and counts the share. */
+/** Sends a card with a thumbnail to a WeChat chat. Does nothing when the picture can't be loaded. */
+export async function shareCard(share: Share): Promise<void> {
+  requireWechat('分享')
+  const thumbnail = await shrinkImage(share.imageUrl || defaultImg, 75, 200).catch(() => undefined)
+  if (thumbnail) await send({ ...share, imageUrl: thumbnail }, 'chat')
+}
+
+/** Sends the fixed card of the home screen; its picture goes by URL. */
+export const sharePlatform = (scene: ShareScene): Promise<void> =>
+  send({ title: defaults.title, imageUrl: wechat.cardImg, path: 'pages/home/home' }, scene)
+
+/** Answers the phone's share menu with the card of the screen in front, and counts the share. */
 export function answerShareMenu(): void {
   onShareMenu((scene) => {
     beCurrent('api/my/add_retransmission_num', { type: scene === 'chat' ? 1 : 2 }).catch(() => undefined)
-    const share = shares.get(topScreen.value!)
-    const path = share && share.path !== homePath ? share.path : currentPath()
-    return { title: share?.title ?? platformShare.title, imageUrl: share?.imageUrl ?? '', path, summary }
+    const share = shares.get(topScreen.value!) ?? defaults
+    return { ...share, path: share.path === defaults.path ? currentPath() : share.path }
   })
 }

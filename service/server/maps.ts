@@ -1,5 +1,5 @@
 import type { Middleware } from './app'
-import { communities, districts, roads } from './house/places'
+import { communities, districts, roads } from '../house/places'
 
 /**
  * A map of a country that has the sample places and otherwise invented streets. Every street is
@@ -133,7 +133,7 @@ function cut(text: string, separator: string): [string, string] {
 
 /** A picture of a place: its size, a marker, and a label as "text,font,bold,size,colour,ground:position". */
 function staticMap(query: URLSearchParams): string {
-  const [width = 400, height = 400] = (query.get('size') ?? '').split('*').map(Number)
+  const [width = 400, height = 400] = (query.get('size') ?? '').split('*').map((side) => Math.min(Math.abs(Number(side)) || 400, 1024))
   const point = cut(query.get('markers') ?? '', ':')[1]
     .split(',')
     .map(Number) as Spot

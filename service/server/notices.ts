@@ -15,15 +15,26 @@ export function notify(uid: number): void {
 
 export const markRead = (uid: number): void => void unread.delete(String(uid))
 
-export function acceptSockets(server: Server): void {
-  const sockets = new WebSocketServer({ noServer: true })
+function readMessage(text: string): { uid?: string; send_type?: string } {
+  try {
+    return { ...JSON.parse(text) }
+  } catch {
+    return {}
+  }
+}
+
+/** Accepts notification sockets at `/notices`. With `live`, other paths are left to the live reload. */
+export function acceptSockets(server: Server, live: boolean): void {
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: 4096 })
   server.on('upgrade', (request, stream, head) => {
-    if (request.url !== '/notices') return // the live reload has a socket of its own
+    stream.on('error', () => stream.destroy())
+    if (request.url !== '/notices') return void (live || stream.destroy())
     sockets.handleUpgrade(request, stream, head, (socket) => {
       let key = ''
+      socket.on('error', () => socket.terminate())
       socket.on('message', (data) => {
-        const { uid, send_type } = JSON.parse(String(data)) as { uid: string; send_type: string }
-        if (send_type !== 'login') return
+        const { uid, send_type } = readMessage(String(data))
+        if (send_type !== 'login' || !uid) return
         key = uid
         connections.set(uid, (connections.get(uid) ?? new Set()).add(socket))
         socket.send(JSON.stringify({ type: 'login' }))

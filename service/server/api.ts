@@ -2,12 +2,13 @@ import { readdirSync } from 'node:fs'
 import type { IncomingMessage } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
 import type { Middleware } from './app'
-import { Answer, Refusal, refuse, type Caller, type Handler, type Fields, type Handlers } from './endpoint'
-import { byToken } from './users'
+import { Answer, Refusal, refuse, type Caller, type Handler, type Fields, type Handlers } from '../endpoint'
+import { byToken } from '../users'
+import { bodyOf, formOf } from './body'
 
 /** Every endpoint, by its path: all that the files in `areas` export. */
 const endpoints = new Map<string, Handler>()
-const areas = new URL('areas/', import.meta.url)
+const areas = new URL('../areas/', import.meta.url)
 for (const file of readdirSync(areas).filter((name) => !name.includes('.test.'))) {
   const exported = (await import(new URL(file, areas).href)) as { endpoints: Handlers }
   for (const [path, endpoint] of Object.entries(exported.endpoints)) {
@@ -27,16 +28,8 @@ function faultOf(request: IncomingMessage, path: string): string | undefined {
   return faults.map((fault) => fault.split(':')).find(([where]) => where && path.startsWith(where))?.[1]
 }
 
-async function bodyOf(request: IncomingMessage): Promise<Buffer> {
-  const chunks: Buffer[] = []
-  for await (const chunk of request) chunks.push(chunk as Buffer)
-  return Buffer.concat(chunks)
-}
-
 async function fieldsOf(request: IncomingMessage, query: URLSearchParams): Promise<Fields> {
-  const type = request.headers['content-type']
-  if (type?.startsWith('multipart/'))
-    return Object.fromEntries(await new Response(request as never, { headers: { 'content-type': type } }).formData())
+  if (request.headers['content-type']?.startsWith('multipart/')) return Object.fromEntries(await formOf(request))
   const body = request.method === 'GET' ? '' : (await bodyOf(request)).toString()
   return { ...Object.fromEntries(query), ...(body ? (JSON.parse(body) as Fields) : {}) }
 }
@@ -70,16 +63,17 @@ export const answerApi: Middleware = async (request, response) => {
   return true
 }
 
-/** Hands the calls on to a real service, so that the app needs no other address. */
+/** Forwards the app's calls to a real service, whose address may have a path. */
 export const forwardApi =
   (service: string): Middleware =>
   async (request, response) => {
-    if (!request.url?.startsWith('/api/')) return false
+    const { pathname, search } = new URL(request.url ?? '/', 'http://app') // resolves ".."
+    if (!pathname.startsWith('/api/')) return false
     const { token, 'content-type': type } = request.headers
-    const reply = await fetch(new URL(request.url, service), {
+    const reply = await fetch(service.replace(/\/$/, '') + pathname + search, {
       method: request.method,
       headers: { ...(type && { 'content-type': type }), ...(token && { token: String(token) }) },
-      body: request.method === 'GET' ? undefined : new Uint8Array(await bodyOf(request)),
+      body: request.method === 'GET' ? undefined : await bodyOf(request),
     })
     response.writeHead(reply.status, { 'content-type': reply.headers.get('content-type') ?? 'application/json' })
     response.end(Buffer.from(await reply.arrayBuffer()))

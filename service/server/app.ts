@@ -19,11 +19,15 @@ const built = process.env.DIST ?? 'dist'
 /** Files whose names change with their content, as they are sent. */
 const packed = new Map<string, Buffer>()
 
+/** Tells the app that its service is the stand-in, so that it may simulate WeChat. */
+const marked = (html: string) => html.replace('</title>', '</title><meta name="stand-in" />')
+
 /** The app itself: the built files, or Vite with live reload. */
-export async function serveApp(live: boolean, server: Server): Promise<Middleware> {
+export async function serveApp(server: Server, { live, standIn }: { live: boolean; standIn: boolean }): Promise<Middleware> {
   if (live) {
     const { createServer } = await import('vite')
-    const vite = await createServer({ server: { middlewareMode: true, hmr: { server } }, appType: 'spa' })
+    const plugins = standIn ? [{ name: 'stand-in', transformIndexHtml: marked }] : []
+    const vite = await createServer({ plugins, server: { middlewareMode: true, hmr: { server } }, appType: 'spa' })
     return (request, response) => {
       vite.middlewares(request, response)
       return true
@@ -39,7 +43,8 @@ export async function serveApp(live: boolean, server: Server): Promise<Middlewar
       'content-encoding': 'gzip',
       'cache-control': forever ? 'max-age=31536000, immutable' : 'no-cache',
     })
-    const body = packed.get(file) ?? gzipSync(readFileSync(file))
+    const body =
+      packed.get(file) ?? gzipSync(standIn && extname(file) === '.html' ? marked(readFileSync(file, 'utf8')) : readFileSync(file))
     if (forever) packed.set(file, body)
     response.end(body)
     return true

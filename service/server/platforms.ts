@@ -3,15 +3,14 @@ import { readFileSync } from 'node:fs'
 import { areaList } from '@vant/area-data'
 import type { Region } from '@/utils/location'
 import type { Middleware } from './app'
-import { settle } from './orders'
+import { settle } from '../orders'
 import { serveMaps } from './maps'
-import { drawPicture } from './pictures'
+import { drawPicture } from '../pictures'
+import { bodyOf, formOf } from './body'
 import { noticeSound } from './sound'
-import { keepFile, maxBytes, stored } from './storage'
+import { isSigned, keepFile, maxBytes, stored } from './storage'
 
-/** What stands beside the service: object storage, region tree, static pictures, maps and web pages. */
-
-const sampleVideo = readFileSync(new URL('drawings/room.mp4', import.meta.url))
+const sampleVideo = readFileSync(new URL('../drawings/room.mp4', import.meta.url))
 
 /** Cities that are not divided into districts. */
 const undivided = ['441900', '442000', '460400', '620200']
@@ -32,7 +31,8 @@ function regionTree(): Region[] {
 
 const svg = { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=3600', 'access-control-allow-origin': '*' }
 
-export const servePlatforms: Middleware = async (request, response) => {
+/** The region tree and the static pictures, which the app also needs beside a real service. */
+export const serveStatic: Middleware = (request, response) => {
   const url = new URL(request.url ?? '/', 'http://platform')
   const path = url.pathname
 
@@ -54,16 +54,23 @@ export const servePlatforms: Middleware = async (request, response) => {
     response.writeHead(200, { 'content-type': 'audio/wav', 'cache-control': 'max-age=3600' }).end(noticeSound())
     return true
   }
+  return false
+}
+
+/** Simulates what surrounds the service: WeChat's payment notice, the object storage and the maps. */
+export const servePlatforms: Middleware = async (request, response) => {
+  const url = new URL(request.url ?? '/', 'http://platform')
+  const path = url.pathname
+
   if (path === '/wechat/paid' && request.method === 'POST') {
-    const { prepayid } = (await new Response(request as never).json()) as { prepayid: string }
+    const { prepayid } = JSON.parse(String(await bodyOf(request))) as { prepayid: string }
     response.writeHead(settle(prepayid) ? 200 : 409).end()
     return true
   }
   if (path === '/oss/' && request.method === 'POST') {
-    const form = await new Response(request as never, { headers: { 'content-type': request.headers['content-type']! } }).formData()
+    const form = await formOf(request)
     const file = form.get('file') as File
-    const complete = ['policy', 'OSSAccessKeyId', 'signature'].every((name) => form.get(name))
-    if (!complete) response.writeHead(403).end('AccessDenied')
+    if (!isSigned(form)) response.writeHead(403).end('AccessDenied')
     else if (file.size > maxBytes) response.writeHead(400).end('EntityTooLarge')
     else {
       await keepFile(String(form.get('key') ?? randomUUID()), file)
@@ -75,7 +82,11 @@ export const servePlatforms: Middleware = async (request, response) => {
     const file = stored.get(path.slice('/oss/'.length))
     if (!file) response.writeHead(404).end()
     else if (url.searchParams.has('x-oss-process')) response.writeHead(200, svg).end(drawPicture('video', 1))
-    else response.writeHead(200, { 'content-type': file.type, 'access-control-allow-origin': '*' }).end(file.bytes)
+    // Sandboxed, or an uploaded page could read the app's storage.
+    else
+      response
+        .writeHead(200, { 'content-type': file.type, 'content-security-policy': 'sandbox', 'access-control-allow-origin': '*' })
+        .end(file.bytes)
     return true
   }
   return serveMaps(request, response)
