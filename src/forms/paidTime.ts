@@ -2,6 +2,7 @@ import { computed, shallowReactive, watchEffect, type ComputedRef } from 'vue'
 import { tell } from '@/api/request'
 import type { DisplayPlan } from '@/api/types'
 import { sameId } from '@/components/options'
+import { listOf } from '@/utils/text'
 import { isEmptyOrZero } from './form'
 import type { Gap } from './rows'
 
@@ -11,37 +12,57 @@ export interface Plans {
   tops: DisplayPlan[]
   /** False while a line sells none. */
   offered?: boolean
-  /** Asks again for what did not come. */
+  /** Set while the request for `offered` has failed. */
+  unknown?: { failure: string; reload: () => unknown }
+  /** Repeats the requests that failed. */
   retry?: () => void
 }
-/** What a publication says of it. */
+/** A line's own words and rules for its plans. */
+export interface PlanTerms {
+  /** Over the display plans: "请选择信息显示时长", without a mark, unless it says otherwise. */
+  display?: { label?: string; marked?: boolean }
+  /** Over the top plans. Without it they stand right under "是否置顶". */
+  top?: { label: string; marked?: boolean }
+  /** Refuses a top plan that outlasts the display plan, with this toast; the empty text refuses silently. */
+  tooLong?: string
+  /** Choosing a display plan clears a top plan that outlasts it. */
+  clearsLongerTop?: boolean
+  /** "否" keeps the chosen top plan. */
+  keepsTop?: boolean
+}
+/** The fields in which a publication keeps its choice. */
 export interface Offer {
   is_entrust?: Id
   show_buy_id: Id
   top_buy_id: Id
 }
 
-/** What a line sells with a publication: the time that it is shown (1), and that on top of the lists (2). */
-export function usePlans(find: (type: 1 | 2) => Promise<DisplayPlan[]>): Plans {
+/** Loads a line's display plans (type 1) and top plans (type 2). A failure of one leaves the other. */
+export function usePlans(find: (type: 1 | 2) => Promise<DisplayPlan[] | null>): Plans {
   const plans = shallowReactive<Plans>({ displays: [], tops: [] })
-  async function load(): Promise<void> {
-    plans.retry = undefined
+  const failed = new Set<1 | 2>()
+  async function load(type: 1 | 2): Promise<void> {
+    failed.delete(type)
+    plans.retry = failed.size ? retry : undefined
     try {
-      ;[plans.displays, plans.tops] = await Promise.all([find(1), find(2)])
+      plans[type === 1 ? 'displays' : 'tops'] = listOf(await find(type))
     } catch (cause) {
-      plans.retry = load
+      failed.add(type)
+      plans.retry = retry
       tell(cause)
     }
   }
-  void load()
+  const retry = () => [...failed].forEach((type) => void load(type))
+  void load(1)
+  void load(2)
   return plans
 }
 
-/** Time is for sale, and a company can be chosen, for what is new, isn't shown or is under review. */
+/** Plans and entrusting are offered for a new publication, an unpaid one (0) and one that was taken down (4). */
 export const useForSale = (stored?: { data?: { status: Id } }): ComputedRef<boolean> =>
   computed(() => !stored || [0, 4].includes(Number(stored.data?.status)))
 
-/** The first time on sale is chosen from the start. */
+/** Chooses the first display plan while none is chosen. */
 export function usePresetPlan(record: { show_buy_id: Id }, plans: Plans, forSale: ComputedRef<boolean>): void {
   watchEffect(() => {
     const first = plans.displays[0]

@@ -36,7 +36,7 @@ test('a listing that names an owner already is known by its community, or else b
 })
 
 test('it opens under the scope of the broker who entered it, or of the company', () => {
-  expect(listingDuplicates.open(listing)).toEqual(['/pages/houseBroker/source/details', { id: 7, sb: 3 }])
+  expect(listingDuplicates.open!(listing)).toEqual(['/pages/houseBroker/source/details', { id: 7, sb: 3 }])
   startSession({ token: 't', uid: 2, phone: '13800000002' })
-  expect(listingDuplicates.open({ ...listing, type: 4 })).toEqual(['/pages/houseBroker/source/storeTransferMy', { id: 7, sb: 1 }])
+  expect(listingDuplicates.open!({ ...listing, type: 4 })).toEqual(['/pages/houseBroker/source/storeTransferMy', { id: 7, sb: 1 }])
 })

@@ -1,27 +1,32 @@
 import { beCurrent } from '@/api/client'
-import type { PagedList } from '@/api/types'
 import type { CardContent } from '@/components/RecordCard.vue'
 import { custom, type FormRow } from '@/forms/rows'
 import type { Target } from '@/platform/screens'
 import { store } from '@/store/session'
 import { dateText } from '@/utils/dates'
-import { plainNumber, split } from '@/utils/text'
-import { keepingBy, keepingKinds } from './keepingKinds'
+import { asSent, beside, joined, plainNumber, split, txt } from '@/utils/text'
+import { keepingBy } from './keepingKinds'
 import { listingKindOf, officeOf } from './kinds'
 import RepeatPhone from './RepeatPhone.vue'
 
-/** `DuplicatePhoneCheck`: how a line finds the records that carry a phone already, and shows them. */
+/** How a line finds the records that already have a phone number, and how its dialog shows them. */
 export interface Duplicates<Row = Record<string, unknown>> {
-  find: (phone: string) => Promise<PagedList<Row>>
-  /** How many were found, in the words of the line. */
-  total: (count: number) => string
-  /** Said when the number is taken out of its field. */
+  find: (phone: string) => Promise<{ data?: Row[] | null } | null>
+  /** The count under the title. */
+  total?: (count: number) => string
+  /** Shows the first record alone. */
+  firstOnly?: boolean
+  /** "取消录入" only closes the dialog. */
+  keepsPhone?: boolean
+  /** The toast for an emptied input. */
   emptied?: string
+  /** Read: `picture` (null for the placeholder), `title`, `price`, `lines`, and `tags` as last lines in the accent colour. */
   card: (row: Row) => CardContent
-  open: (row: Row) => Target
+  /** What a tap on a card opens. */
+  open?: (row: Row) => Target | undefined
 }
 
-/** The phone of an agent's entry form: warns when other records carry it already. */
+/** The phone row of an agent's entry form: warns when other records already have the number. */
 export const uniquePhone = <Row>(
   field: string,
   label: string,
@@ -29,112 +34,112 @@ export const uniquePhone = <Row>(
   options: Parameters<typeof custom>[3] = {},
 ): FormRow => custom(field, label, RepeatPhone, { ...options, props: { duplicates, ...options.props } })
 
-/** A record as the lookups of the lines give it. */
-interface FoundRow {
-  id: number
-  images?: string
-  createtime: number
-  [fact: string]: unknown
-}
+type Value = string | number | null | undefined
+/** A record as a lookup returns it. */
+export type FoundRow = { id: number; images?: string | null } & Record<string, Value>
+
 const total = (count: number) => `共计：${count}记录`
-const entered = (row: FoundRow) => `${dateText(row.createtime)}录入`
 
-/** The facts that are there, with something between them. */
-const facts = (row: FoundRow, names: string, between = ' ') =>
-  names
-    .split(' ')
-    .map((name) => row[name])
-    .filter((fact) => fact !== undefined && fact !== null && fact !== '')
-    .join(between)
+/** Who entered a record, or where it is, and then the day of its entry. */
+export const entryLine = (first: Value, createtime: Value): string => beside(first, `${dateText(createtime)}录入`)
 
-/** What the housekeeping forms enter, by `ReleaseKind`: the title, the price, and the lines between. */
-const keepingCards: Record<number, (row: FoundRow) => Pick<CardContent, 'title' | 'price' | 'lines'>> = {
-  1: (row) => ({
-    title: facts(row, 'title'),
-    price: facts(row, 'fees mesure', '/'),
-    lines: [facts(row, 'service_type'), facts(row, 'service_skills')],
-  }),
-  2: (row) => ({ title: facts(row, 'service_type'), price: `${facts(row, 'salary')}/月`, lines: [facts(row, 'service_skills')] }),
-  3: (row) => ({
-    title: facts(row, 'title'),
-    price: facts(row, 'service_time'),
-    lines: [facts(row, 'service_type'), facts(row, 'service_commitment')],
-  }),
-  4: (row) => ({
-    title: facts(row, 'service_type'),
-    price: facts(row, 'fees mesure', '/'),
-    lines: [facts(row, 'service_skills'), facts(row, 'che_type service_time')],
-  }),
-  5: (row) => ({
-    title: facts(row, 'service_type'),
-    price: `${facts(row, 'salary_min salary_max', '~')}/月`,
-    lines: [facts(row, 'service_skills'), facts(row, 'jobtime jobtime_a jobtime_b')],
-  }),
+/** "3室2厅1卫": a count of 0 is left out, as a missing one is. */
+export const roomCounts = ({
+  room,
+  hall,
+  kitchen,
+  toilet,
+}: {
+  id: unknown
+  room?: Value
+  hall?: Value
+  kitchen?: Value
+  toilet?: Value
+}): string =>
+  Object.entries({ 室: room, 厅: hall, 厨: kitchen, 卫: toilet })
+    .map(([word, count]) => (count ? `${count}${word}` : ''))
+    .join('')
+
+/** The tab under which a broker's record opens: 1 for the user's own, 3 for the company's. */
+export const ownershipTab = (publisher: Value): number => (store.user && String(publisher) === String(store.user.uid) ? 1 : 3)
+
+const fee = (row: FoundRow) => txt`${row.fees}/${row.mesure}`
+
+/** Head line, accent text and further lines of a housekeeping record, by the kind that the form enters. */
+const keepingTexts: Record<number, (row: FoundRow) => Value[]> = {
+  1: (row) => [row.title, fee(row), row.service_type, row.service_skills],
+  2: (row) => [row.service_type, txt`${row.salary}/月`, row.service_skills],
+  3: (row) => [row.title, row.service_time, row.service_type, row.service_commitment],
+  4: (row) => [row.service_type, fee(row), row.service_skills, joined(' ', row.che_type, row.service_time)],
+  5: (row) => [
+    row.service_type,
+    txt`${row.salary_min}~${row.salary_max}/月`,
+    row.service_skills,
+    joined(' ', row.jobtime, row.jobtime_a, row.jobtime_b),
+  ],
 }
 
 export const keepingDuplicates = (type: number): Duplicates<FoundRow> => ({
   find: (phone) => beCurrent('api/jzs/get_repeat_jz', { phone, type, pagenum: 10_000 }),
   total,
   card: (row) => {
-    const card = keepingCards[type]!(row)
+    const [title = '', price, ...lines] = keepingTexts[type]!(row).map(asSent)
     return {
-      ...card,
-      picture: split(row.images)[0] ?? null,
-      lines: [...card.lines!, facts(row, 'publisher_name')],
-      tags: [facts(row, 'salary_name'), entered(row)],
+      picture: split(row.images)[0],
+      title,
+      price,
+      lines: [...lines, entryLine(row.publisher_name, row.createtime)],
+      tags: [asSent(row.salary_name)],
     }
   },
-  open: ({ id }) =>
-    type === keepingKinds.worker.release
-      ? ['/pages/Housekeeping/broker/details', { id, type }]
-      : ['/pages/Housekeeping/broker/details1', { id, type: 1, uid: keepingKinds[keepingBy('release', type) as 'job'].office }],
+  open: ({ id }) => officeOf(keepingBy('release', type) as 'job', id),
 })
 
-export const marriageDuplicates: Duplicates<FoundRow & { images_text?: string[] }> = {
+export const marriageDuplicates: Duplicates<FoundRow & { images_text?: string[] | null }> = {
   find: (phone) => beCurrent('api/hy/get_repeat_hy', { phone, pagenum: 10_000 }),
   total,
   card: (row) => ({
     picture: (row.images && row.images_text?.[0]) || null,
-    title: facts(row, 'name'),
-    price: row.age ? `${String(row.age)}岁` : '',
-    lines: [facts(row, 'sex education hun'), row.height ? `${String(row.height)} cm` : '', facts(row, 'love_text')],
+    title: asSent(row.name),
+    price: txt`${row.age}岁`,
+    lines: [beside(row.sex, row.education, row.love_text, row.hun, `${row.height || '-'} cm`), asSent(row.love_text)],
   }),
-  open: ({ id }) => ['/pages/matchmaker/details', { id }],
+  open: ({ id }) => officeOf('marriage', id),
 }
 
 export const installDuplicates: Duplicates<FoundRow> = {
   find: (phone) => beCurrent('api/az/get_repeat', { phone, page: 1, pagenum: 10_000 }),
   total,
   card: (row) => ({
-    picture: split(row.images)[0] ?? null,
-    title: facts(row, 'title'),
-    price: facts(row, 'fees mesure', '/'),
-    lines: [facts(row, 'service_type service_skills'), facts(row, 'publisher_name publisher_phone'), facts(row, 'region')],
-    tags: [entered(row)],
+    picture: split(row.images)[0],
+    title: asSent(row.title),
+    price: fee(row),
+    lines: [
+      joined(' ', row.service_type, row.service_skills),
+      joined(' ', row.publisher_name, row.publisher_phone),
+      entryLine(row.region, row.createtime),
+    ],
   }),
-  open: ({ id }) => ['/pages/maintenance/details', { id }],
+  open: ({ id }) => officeOf('install', id),
 }
 
-const rooms = { room: '室', hall: '厅', kitchen: '厨', toilet: '卫' }
-/** What has no community of its own is known by its title. */
-const titled = ['厂房', '仓库', '土地', '商铺', '']
+const inCommunity = ['住宅', '别墅', '公寓', '车位']
+
+export const findListings = (pagenum: number) => (phone: string) =>
+  beCurrent<{ data?: FoundRow[] } | null>('api/fwfwagent/get_repeat_house', { phone, pagenum })
 
 /** Listings of the broker's company that name an owner with this phone. */
-export const listingDuplicates: Duplicates<FoundRow & { type: number }> = {
-  find: (phone) => beCurrent('api/fwfwagent/get_repeat_house', { phone, pagenum: 1000 }),
+export const listingDuplicates: Duplicates<FoundRow> = {
+  find: findListings(100),
   total: (count) => `共计房源：${count}套`,
   card: (row) => ({
     picture: split(row.images)[0] ?? null,
-    title: facts(row, titled.includes(facts(row, 'house_type_id_name')) ? 'title' : 'rq_id_name'),
-    price: row.type === 2 || row.type === 4 ? facts(row, 'rent rent_unit', '/') : `${facts(row, 'price')}万`,
-    lines: [
-      Object.entries(rooms)
-        .filter(([count]) => facts(row, count))
-        .map(([count, word]) => `${facts(row, count)}${word}`)
-        .join(''),
-      `${plainNumber(facts(row, 'floorage'))}平 ${facts(row, 'region')}`,
-    ],
-    tags: [facts(row, 'publisher_name'), entered(row)],
+    title: asSent(inCommunity.includes(asSent(row.house_type_id_name)) ? row.rq_id_name : row.title),
+    price: [2, 4].includes(Number(row.type)) ? txt`${row.rent}/${row.rent_unit}` : txt`${row.price}万`,
+    lines: [joined(' ', roomCounts(row), row.region, `${plainNumber(row.floorage)}平`), entryLine(row.publisher_name, row.createtime)],
   }),
-  open: ({ id, type, publisher }) => officeOf(listingKindOf(type) ?? 'sale', id, String(publisher) === String(store.user?.uid) ? 1 : 3),
+  open: ({ id, type, publisher }) => {
+    const kind = listingKindOf(type)
+    return kind && officeOf(kind, id, ownershipTab(publisher))
+  },
 }

@@ -8,9 +8,9 @@ export interface Publication {
   /** 0 to pay, 1 in review, 2 rejected, 3 shown, 4 withdrawn. */
   status: number
   /** 1 while a company looks after it. */
-  is_entrust?: number | string
+  is_entrust?: number | string | null
   /** Why it was rejected. */
-  reject?: string
+  reject?: string | null
 }
 
 /** The keys are the states, but for the first, which takes all. */
@@ -43,11 +43,11 @@ export function ownerActions<Row extends Publication>({ edit, withdraw, remove }
   const during =
     (...states: number[]) =>
     (row: Row) =>
-      !isEntrusted(row) && states.includes(row.status)
+      !isEntrusted(row) && states.includes(Number(row.status))
   return [
-    { label: '下架', when: during(3), question: '是否下架该条信息', send: withdraw, done: '下架成功' },
+    { label: '下架', when: during(3), question: { title: '提示', message: '是否下架该条信息' }, send: withdraw, done: '下架成功' },
     { label: '重新发布', when: during(0, 4, 2), open: edit },
-    { label: '删除信息', when: during(0, 4), question: '是否删除该条信息', send: remove, done: '删除成功' },
+    { label: '删除信息', when: during(0, 4), question: { title: '提示', message: '是否删除该条信息' }, send: remove, done: '删除成功' },
     { label: '继续付款', when: during(0), step: 'pay' },
   ]
 }

@@ -29,7 +29,7 @@ type Id = number | string
 
 /** Every endpoint that prepares a payment, with what it wants to know. */
 interface PayRequests {
-  'api/wxpay/fwPay': { order_no: string; type: Id; pay_type: Id }
+  'api/wxpay/fwPay': { order_no: string | null | undefined; type: Id; pay_type: Id }
   'api/jz/releasePay': { id: Id; type: Id; pay_type: Id }
   'api/jz/YuYuePay': { id: Id; pay_type: Id }
   'api/wxpay/installYuYue': { id: Id; type: Id }

@@ -1,5 +1,5 @@
 import type { CardContent } from '@/components/RecordCard.vue'
-import { ownerActions, stateOf, type Publication } from '@/records/publications'
+import { ownerActions, type Publication } from '@/records/publications'
 import { feeText, split } from '@/utils/text'
 import { salaryText, wageText, type KeepingRow } from './cards'
 import type { FormKind } from './forms/asked'
@@ -31,7 +31,7 @@ export const ownCard = (kind: FormKind, row: OwnRow): CardContent => ({
   picture: [row.images].flat()[0] || null,
   title: String((kind !== 'job' && row.title) || row.service_type || keepingKinds[kind].name),
   lines: [split(String(row.service_skills ?? '')).join(' '), [row.region].flat().join('')],
-  tags: [stateOf(row)],
+
   price: prices[kind](row),
 })
 

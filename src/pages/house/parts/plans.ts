@@ -1,13 +1,16 @@
+import { computed, reactive, toRefs } from 'vue'
 import { api, beCurrent } from '@/api/client'
 import type { DisplayPlan } from '@/api/types'
-import { usePlans } from '@/forms/paidTime'
+import { usePlans, type Plans } from '@/forms/paidTime'
+import { useLoaded } from '@/utils/loaded'
 
-/** The display plans on sale for a listing, and whether they are offered at present. */
-export function useListingPlans() {
-  const plans = Object.assign(
-    usePlans((type) => api.house.get_publish_config<DisplayPlan[]>({ type })),
-    { offered: false },
-  )
-  void beCurrent<{ show_top?: unknown }>('api/index/tem_hide').then(({ show_top }) => (plans.offered = Boolean(show_top)))
-  return plans
+/** The plans on sale for a listing, and whether they are offered at present. */
+export function useListingPlans(): Plans {
+  const switched = useLoaded(() => beCurrent<{ show_top?: unknown } | null>('api/index/tem_hide'))
+  const plans = usePlans((type) => api.house.get_publish_config<DisplayPlan[]>({ type }))
+  return reactive({
+    ...toRefs(plans),
+    offered: computed(() => Boolean(switched.data?.show_top)),
+    unknown: computed(() => (switched.failure ? switched : undefined)),
+  })
 }

@@ -12,11 +12,12 @@ export interface OwnListing extends ServiceListing, Publication {
 }
 
 const others: Record<number, string> = { 5: '草稿', 6: '无效' }
+export const ownState = (row: OwnListing): string => stateOf(row) || (others[row.status] ?? '')
 export const ownCard = (row: OwnListing): CardContent => ({
   picture: picturesOf(row)[0] ?? null,
   title: row.title,
   lines: [beside(typeText(row.service_type), ...split(row.service_skills)), placeText(row)],
-  tags: [stateOf(row) || others[row.status]],
+
   price: feeText(row),
 })
 

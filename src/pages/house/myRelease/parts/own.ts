@@ -1,32 +1,51 @@
 import type { CardContent } from '@/components/RecordCard.vue'
-import { layoutText, listingName } from '@/records/listings'
-import { ownerActions, stateOf, type Publication } from '@/records/publications'
-import { getPrice, plainNumber, split } from '@/utils/text'
-import type { ListingRow } from '../../parts/listings'
+import { all, ownerActions, stateOf, type Publication } from '@/records/publications'
+import { asSent, joined, split, txt } from '@/utils/text'
 import { formRoute } from '../../release/parts/forms'
 
-/** `PublicationRow`: a listing as its owner's list shows it. */
-export interface OwnListing extends ListingRow, Publication {
+type Value = string | number | null
+
+/** A listing as its owner's list returns it. */
+export interface OwnListing extends Publication {
   house_type_id: number
-  is_entrust: number | string
-  order_no?: string
+  images: string | null
+  rq_name: string | null
+  title: string | null
+  room: Value
+  hall: Value
+  floorage: Value
+  price: Value
+  rent: Value
+  rent_unit: string | null
+  region: string | null
+  order_no: string | null
 }
 
-/** A rejected one tells its reason instead of its state. */
-const state = (row: OwnListing) => (row.status === 2 ? '' : stateOf(row))
+const typeNames: Record<number, string> = { 1: '住宅', 2: '别墅', 3: '公寓', 4: '厂房', 5: '仓库', 6: '车位', 7: '土地', 8: '商铺' }
+const rejected = 2
 
-const counts = ({ room, hall }: OwnListing) => layoutText({ room, hall })
+/** A rejected listing shows its reason instead of a state. */
+export const ownState = (row: OwnListing): string => (Number(row.status) === rejected ? '' : stateOf(row))
+export const rejection = ({ status, reject }: OwnListing, tab: number): string | false =>
+  Number(status) === rejected && [all, rejected].includes(tab) && txt`驳回原因：${reject}`
 
-export const ownCard = (row: OwnListing, sale: boolean): CardContent => ({
-  picture: split(row.images)[0] ?? null,
-  title: `${row.house_type_id_name} ${listingName(row)}`,
-  lines: [[counts(row), row.floorage && `${plainNumber(row.floorage)}m²`].filter(Boolean).join(' 丨 '), row.region],
-  tags: [state(row)],
-  price: sale ? row.price && `${getPrice(row.price)}万` : row.rent && getPrice(row.rent) + (row.rent_unit ?? ''),
-})
+const counted = (value: Value, unit: string | null): string => (value ? txt`${value}${unit}` : '')
 
-export const ownActions = ownerActions<OwnListing>({
-  edit: ({ id, type, house_type_id, house_type_id_name }) => formRoute(type, { id: house_type_id, name: house_type_id_name }, id),
-  withdraw: ({ id }) => ['api/fwfw/user_set_status', { house_id: id, status: 4 }],
-  remove: ({ id }) => ['api/fwfw/user_del_house', { house_id: id }],
-})
+export function ownCard(row: OwnListing, sale: boolean): CardContent {
+  const home = Number(row.house_type_id) <= 3
+  const layout = home ? `${counted(row.room, '室')}${counted(row.hall, '厅')}丨` : ''
+  const price = sale ? counted(row.price, '万') : counted(row.rent && String(row.rent).replace(/\.00$/, ''), row.rent_unit)
+  return {
+    picture: split(row.images)[0] ?? null,
+    title: joined(' ', typeNames[row.house_type_id], home ? row.rq_name : row.title),
+    lines: [layout + counted(row.floorage, 'm²丨') + price, asSent(row.region)],
+  }
+}
+
+/** The rows don't say whether they are for sale or for rent: the screen's kind picks the form. */
+export const ownActions = (kind: string | undefined) =>
+  ownerActions<OwnListing>({
+    edit: ({ id, house_type_id }) => formRoute(kind, { id: house_type_id, name: typeNames[house_type_id]! }, id),
+    withdraw: ({ id }) => ['api/fwfw/user_set_status', { house_id: id, status: 4 }],
+    remove: ({ id }) => ['api/fwfw/user_del_house', { house_id: id }],
+  })
