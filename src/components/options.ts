@@ -4,7 +4,17 @@ import { tell } from '@/api/request'
 import { listOf } from '@/utils/text'
 
 /** Options as a list, or as the call that fetches them each time they are shown. */
-export type Options = readonly Option[] | (() => Promise<readonly Option[]>)
+export type Options = readonly Option[] | ((() => Promise<readonly Option[]>) & Fetching)
+
+export interface Fetching {
+  /** Fetched as soon as the picker is drawn. */
+  early?: boolean
+  /** Not fetched again while the picker has them. */
+  kept?: boolean
+}
+/** Options that are fetched in another way than on each tap. */
+export const fetched = (fetch: () => Promise<readonly Option[]>, how: Fetching): Options => Object.assign(() => fetch(), how)
+export const fetchedAtLoad = (fetch: () => Promise<readonly Option[]>): Options => fetched(fetch, { early: true, kept: true })
 
 /** The options of one picker. They are its own: a late reply never fills another one. */
 export function useOptions(source: () => Options) {
@@ -13,14 +23,18 @@ export function useOptions(source: () => Options) {
   /** Asks again for options that did not come. */
   const retry = shallowRef<() => void>()
 
+  let asked: Options | undefined
+
   async function load(): Promise<void> {
     const given = source()
     if (typeof given !== 'function') return void (options.value = given)
+    if (given.kept && given === asked && !retry.value && (loading.value || options.value.length)) return
+    asked = given
     loading.value = options.value.length === 0
     retry.value = undefined
     try {
-      const fetched = listOf(await given())
-      if (given === source()) options.value = fetched
+      const reply = listOf(await given())
+      if (given === source()) options.value = reply
     } catch (cause) {
       if (!options.value.length) retry.value = load
       tell(cause)
@@ -32,7 +46,8 @@ export function useOptions(source: () => Options) {
     source,
     () => {
       options.value = []
-      if (typeof source() !== 'function') void load()
+      const given = source()
+      if (typeof given !== 'function' || given.early) void load()
     },
     { immediate: true },
   )
@@ -53,3 +68,17 @@ export function once<T>(ask: () => Promise<T>): () => Promise<T> {
     return asked
   }
 }
+
+/** Like `once`, but asks right away. */
+export function prefetched<T>(ask: () => Promise<T>): () => Promise<T> {
+  const answer = once(ask)
+  answer().catch(tell)
+  return answer
+}
+
+/** Options for records that store the chosen name: each name is its own id. */
+export const byName = (names: readonly string[]): Option<string>[] => names.map((name) => ({ id: name, name }))
+
+/** The same for a list of the service. */
+export const namesOf = (request: () => Promise<{ name: string }[] | null>) => async (): Promise<Option<string>[]> =>
+  byName(listOf(await request()).map(({ name }) => name))

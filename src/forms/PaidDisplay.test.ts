@@ -1,6 +1,7 @@
 import { createApp, h, reactive } from 'vue'
 import { expect, test } from 'vitest'
 import PaidDisplay from './PaidDisplay.vue'
+import type { PlanTerms } from './paidTime'
 
 const displays = [
   { id: 1, day: 15, money: '10' },
@@ -12,11 +13,11 @@ const tops = [
 ]
 
 /** Taps one tile after the other and tells what is chosen. */
-async function choose(within: boolean, ...days: string[]) {
+async function choose(terms: PlanTerms, ...days: string[]) {
   const chosen = reactive<Record<string, unknown>>({ display: 2, top: '', topped: '1' })
   const root = document.createElement('div')
   const listeners = Object.fromEntries(Object.keys(chosen).map((name) => [`onUpdate:${name}`, (value: unknown) => (chosen[name] = value)]))
-  const app = createApp({ render: () => h(PaidDisplay, { ...chosen, ...listeners, displays, tops, within }) })
+  const app = createApp({ render: () => h(PaidDisplay, { ...chosen, ...listeners, displays, tops, terms }) })
   app.mount(root)
   for (const day of days) {
     const tiles = [...root.querySelectorAll<HTMLElement>('button[role=radio]')]
@@ -27,10 +28,11 @@ async function choose(within: boolean, ...days: string[]) {
   return [chosen.display, chosen.top]
 }
 
-test.each([
-  ['a longer place on top is not for sale', true, ['60天'], [2, '']],
-  ['a shorter display gives the place on top back', true, ['30天50元', '15天'], [1, '']],
-  ['other forms sell any two together', false, ['60天', '15天'], [1, 12]],
-])('%s', async (_, within, days, chosen) => {
-  expect(await choose(within, ...days)).toEqual(chosen)
+test.each<[string, PlanTerms, string[], unknown[]]>([
+  ['a longer place on top is refused', { tooLong: '' }, ['60天'], [2, '']],
+  ['a shorter display clears the place on top', { clearsLongerTop: true }, ['30天50元', '15天'], [1, '']],
+  ['a rule for the tap alone leaves it', { tooLong: '置顶天数有误' }, ['30天50元', '15天'], [1, 11]],
+  ['other forms sell any two together', {}, ['60天', '15天'], [1, 12]],
+])('%s', async (_, terms, days, chosen) => {
+  expect(await choose(terms, ...days)).toEqual(chosen)
 })

@@ -98,6 +98,10 @@ export const text = typed('text')
 export const digits = typed('digits')
 export const decimal = typed('decimal')
 
+/** Gives this length limit to the one-line inputs that have none of their own. */
+export const atMost = (max: number, rows: readonly FormRow[]): FormRow[] =>
+  rows.map((one) => (one.control === TextField ? { ...one, props: { ...one.props, max: one.props?.max ?? max } } : one))
+
 /** Several lines of text. */
 export const longText = (field: string, label: string, { placeholder, max, ...options }: TextOptions = {}): FormRow =>
   row(LongTextField, field, label, { placeholder, max }, { below: true, ...options })
@@ -155,7 +159,11 @@ export const record = (
 ): FormRow => row(RecordField, field, label, { choose }, { named: true, ...options })
 
 /** Province, city and district. */
-export const region = (field: string, label: string, options: RowOptions = {}): FormRow => row(PickRegions, field, label, {}, options)
+export const region = (
+  field: string,
+  label: string,
+  { defaultRegion, ...options }: RowOptions & { defaultRegion?: string[] | string } = {},
+): FormRow => row(PickRegions, field, label, { defaultRegion }, options)
 
 /** A place from the map: its address in `field`, its "longitude,latitude" in `position`. */
 export const place = (field: string, label: string, { placeholder, ...options }: PickerOptions = {}): FormRow =>

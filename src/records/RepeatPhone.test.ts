@@ -6,12 +6,13 @@ import RepeatPhone from './RepeatPhone.vue'
 const known = { id: 7, title: '安心开锁' }
 const answer = (...data: (typeof known)[]) => ({ data, total: data.length, current_page: 1, last_page: 1 })
 
-function phoneField(find: Duplicates<typeof known>['find'], start = '') {
+function phoneField(find: Duplicates<typeof known>['find'], start = '', own: Partial<Duplicates<typeof known>> = {}) {
   const duplicates: Duplicates<typeof known> = {
     find,
     total: (count) => `共计：${count}记录`,
     card: ({ title }) => ({ title }),
     open: ({ id }) => ['/pages/maintenance/details', { id }],
+    ...own,
   }
   const { part, tap, type, value, settled } = place(RepeatPhone, start, { duplicates })
   return { part, tap, value, settled, type: (text: string) => type('input', text) }
@@ -42,4 +43,13 @@ test('an answer about an earlier number is not shown', async () => {
   reply(answer(known))
   await settled()
   expect(part('.found')).toBeNull()
+})
+
+test('a line may show the first record alone and keep the phone on either answer', async () => {
+  const find = async () => answer(known, { id: 8, title: '另一家' })
+  const { part, tap, type, value } = phoneField(find, '', { firstOnly: true, keepsPhone: true })
+  await type('13800138000')
+  expect(part('.found')!.textContent).toBe('安心开锁')
+  await tap('.answers button:first-child')
+  expect(value.value).toBe('13800138000')
 })

@@ -18,7 +18,7 @@ const listing = {
   rent: '5000',
   rent_unit: '元/月',
   room: '3',
-  hall: '',
+  hall: 0,
   kitchen: '1',
   toilet: '1',
   region: '广东省/广州市/番禺区',
@@ -30,9 +30,9 @@ test('a listing that names an owner already is known by its community, or else b
     picture: null,
     title: '锦绣花园',
     price: '268.00万',
-    lines: ['3室1厨1卫', '89.5平 广东省/广州市/番禺区'],
+    lines: ['3室1厨1卫 广东省/广州市/番禺区 89.5平', expect.stringMatching(/^陈志远.2026-10-\d\d录入$/)],
   })
-  expect(listingDuplicates.card({ ...listing, type: 4, house_type_id_name: '' })).toMatchObject({ title: '标题', price: '5000/元/月' })
+  expect(listingDuplicates.card({ ...listing, type: '4', house_type_id_name: '' })).toMatchObject({ title: '标题', price: '5000/元/月' })
 })
 
 test('it opens under the scope of the broker who entered it, or of the company', () => {

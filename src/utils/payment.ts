@@ -61,6 +61,8 @@ export interface AfterPayment {
 export function usePayment() {
   const { replaceWith } = useScreen()
   const paying = ref(false)
+  let gone = false
+  onUnmounted(() => (gone = true))
 
   /** Has the service prepare the order and hands it to WeChat, which tells how it ended. Rejects when the service refuses. */
   async function payOrder<E extends PayEndpoint>(endpoint: E, fields: PayRequests[E]): Promise<PayOutcome | undefined> {
@@ -68,7 +70,8 @@ export function usePayment() {
     requireWechat('支付')
     paying.value = true
     try {
-      return await pay(await masked('正在发起支付', () => beCurrent<WxPayOrderInfo>(endpoint, { ...fields })))
+      const order = await masked('正在发起支付', () => beCurrent<WxPayOrderInfo>(endpoint, { ...fields }))
+      return gone ? undefined : await pay(order)
     } finally {
       paying.value = false
     }
@@ -93,9 +96,17 @@ export function usePayment() {
     }
   }
 
+  const openPayScreen = (reply: PublishReply | null | undefined, type: Id, after: AfterPayment) =>
+    replaceWith('/pageMy/pay/housePay', { info: JSON.stringify(reply), type, ...after })
+
   /** Puts the pay screen in the place of a form whose reply asks for a fee; false when nothing is due. */
   function payPublication(reply: PublishReply | null | undefined, type: Id, after: AfterPayment): boolean {
-    return isDue(reply) && replaceWith('/pageMy/pay/housePay', { info: JSON.stringify(reply), type, ...after })
+    return isDue(reply) && openPayScreen(reply, type, after)
+  }
+
+  /** The same after an edit, whose reply asks for a fee with any `is_pay` but 0 and an order number. */
+  function payChange(reply: PublishReply | null | undefined, type: Id, after: AfterPayment): boolean {
+    return Boolean(Number(reply?.is_pay) && reply?.order_no) && openPayScreen(reply, type, after)
   }
 
   /** The same for a housekeeping publication, which is paid by its id and kind. */
@@ -103,7 +114,7 @@ export function usePayment() {
     return isDue(reply) && replaceWith('/pageMy/pay/pay', { id: reply?.add, type: releaseKind, ...after })
   }
 
-  return { paying, payOrder, payHere, payPublication, payRelease }
+  return { paying, payOrder, payHere, payPublication, payChange, payRelease }
 }
 
 const isDue = (reply: PublishReply | null | undefined): boolean => Number(reply?.is_pay) === 1 && Boolean(reply?.order_no || reply?.add)

@@ -50,7 +50,7 @@ test.each([
   const home = place({ community: true })
   await settled()
   expect(home.typed).toEqual({ road: typed, community: typed })
-  expect(await home.roads()).toEqual(typed ? [] : [...roads[0]!.children, byHand])
+  expect(home.roads.value).toEqual(typed ? [] : [...roads[0]!.children, byHand])
 })
 
 test('what the list lacks is typed; the address goes with the last listed name', async () => {
@@ -83,4 +83,16 @@ test('a stored listing shows typed names as text, and asks for nothing by itself
   expect(place({ community: true }, typedRoad).typed).toEqual({ road: true, community: true })
   expect(place({ listedRoad: true }, typedRoad).typed.road).toBe(false)
   expect(openRegions).not.toHaveBeenCalled()
+})
+
+test('a new region offers neither the roads nor the communities of the old one, also when its own fail to load', async () => {
+  const home = place({ community: true }, { house_id: '' })
+  home.chooseRoad({ id: 1, name: '市桥路' })
+  await settled()
+  expect([home.roads.value.length, home.communities.value.length]).toEqual([2, 2])
+  openRegions.mockRejectedValueOnce(new Error('offline'))
+  home.chooseRegion('广东省/广州市/天河区')
+  expect([home.roads.value, home.communities.value]).toEqual([[], []])
+  await settled()
+  expect(home.roads.value).toBeTypeOf('function')
 })

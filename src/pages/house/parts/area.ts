@@ -1,9 +1,10 @@
-import { reactive, type Ref } from 'vue'
+import { reactive, shallowRef, type Ref } from 'vue'
 import { api, beCurrent } from '@/api/client'
+import { tell } from '@/api/request'
 import type { Option } from '@/api/types'
-import { show } from '@/platform/notices'
+import type { Options } from '@/components/options'
+import { listOf } from '@/utils/text'
 
-/** `CommunityEntry` */
 export interface Community extends Option {
   years?: string | null
 }
@@ -19,7 +20,7 @@ export interface Area {
   position?: string
   construction_time?: string
   /** Set while a stored listing is edited. */
-  house_id?: number
+  house_id?: number | string
 }
 
 export interface AreaKind {
@@ -32,54 +33,64 @@ export interface AreaKind {
 }
 
 const byHand: Option = { id: 0, name: '手动添加' }
-/** Whoever names another place says anew where it lies on the map. */
+/** An address and its point on the map are cleared together. */
 const nowhere = { address: '', position: '' }
 
-/** The options that follow from a choice, or a word about the choice that is missing. */
-async function after<Id>(chosen: Id, missing: string, load: (chosen: Id) => Promise<Option[]>): Promise<Option[]> {
-  if (!chosen) show(missing)
-  return load(chosen)
+/** Loads a picker's list. After a failure the list is a function, so that a tap on the picker tries again. */
+async function loadInto(list: Ref<Options>, load: () => Promise<Option[] | undefined>): Promise<void> {
+  const waiting = (list.value = [])
+  try {
+    const options = await load()
+    if (options) list.value = options
+  } catch (cause) {
+    if (list.value === waiting) list.value = () => loadInto(list, load).then(() => [])
+    tell(cause)
+  }
 }
 
 /**
- * Region, road and community, each offered by the one before it. What the service doesn't list is
- * typed, and so is everything below it.
+ * Region, road and community: each choice loads the list of the next. What the service doesn't list is typed.
+ * A stored listing has no lists until its region is chosen again.
  */
 export function useArea(area: Ref<Area>, { community, years, listedRoad }: AreaKind) {
-  const stored = area.value.house_id !== undefined
+  const stored = Boolean(area.value.house_id)
   const typed = reactive({ road: stored && !area.value.road_id && !listedRoad, community: stored && !area.value.rq_id })
+  const roads = shallowRef<Options>([])
+  const communities = shallowRef<Options>([])
   const noCommunity: Partial<Area> = { ...(community && { rq_id: '', rq_name: '' }), ...(years && { construction_time: '' }) }
   const change = (changed: Partial<Area>) => void (area.value = { ...area.value, ...changed })
 
-  async function loadRoads(region: string): Promise<Option[]> {
-    if (!region) return []
-    const open = await beCurrent<{ children: Option[] }[]>('api/fwfw/get_house_open_region_road', { now_region: region })
-    if (region !== area.value.region) return []
-    const [only, ...others] = open ?? []
-    typed.road = !only || others.length > 0
-    if (typed.road) typed.community = true
-    return typed.road ? [] : [...only!.children, byHand]
-  }
+  const loadRoads = (region: string) =>
+    loadInto(roads, async () => {
+      const open = listOf(await beCurrent<{ children: Option[] | null }[]>('api/fwfw/get_house_open_region_road', { now_region: region }))
+      if (region !== area.value.region) return undefined
+      typed.road = open.length !== 1
+      if (!typed.road) return [...listOf(open[0]!.children), byHand]
+      typed.community = true
+      return []
+    })
 
-  async function loadCommunities(road: Area['road_id']): Promise<Option[]> {
-    if (!community || !road) return []
-    const listed = await api.house.road_get_all_rq<Community[]>({ road_id: road })
-    if (road !== area.value.road_id) return []
-    typed.community = !listed?.length
-    return typed.community ? [] : [...listed, byHand]
-  }
+  const loadCommunities = (road_id: Area['road_id']) =>
+    loadInto(communities, async () => {
+      const listed = listOf(await api.house.road_get_all_rq<Community[]>({ road_id }))
+      if (road_id !== area.value.road_id) return undefined
+      typed.community = !listed.length
+      return typed.community ? [] : [...listed, byHand]
+    })
 
   function chooseRegion(region: string): void {
     change({ region, road_id: '', road_id_name: '', ...noCommunity })
+    communities.value = []
     void loadRoads(region)
   }
 
   function chooseRoad({ id, name }: Option): void {
     if (id) {
       change({ road_id: id, road_id_name: name, ...noCommunity })
-      void loadCommunities(id)
+      if (community) void loadCommunities(id)
     } else {
       change({ road_id: '', road_id_name: '', ...noCommunity, ...(!community && nowhere) })
+      communities.value = []
       typed.road = typed.community = true
     }
   }
@@ -92,15 +103,7 @@ export function useArea(area: Ref<Area>, { community, years, listedRoad }: AreaK
     }
   }
 
-  if (!stored) void loadRoads(area.value.region)
+  if (!stored && area.value.region) void loadRoads(area.value.region)
 
-  return {
-    typed,
-    change,
-    chooseRegion,
-    chooseRoad,
-    chooseCommunity,
-    roads: () => after(area.value.region, '请先选择区域', loadRoads),
-    communities: () => after(area.value.road_id, '请先选择道路', loadCommunities),
-  }
+  return { typed, roads, communities, change, chooseRegion, chooseRoad, chooseCommunity }
 }

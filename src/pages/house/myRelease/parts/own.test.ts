@@ -1,28 +1,31 @@
 import { expect, test } from 'vitest'
 import { actionsOf } from '@/records/actions'
-import { ownActions, ownCard, type OwnListing } from './own'
+import { all } from '@/records/publications'
+import { ownActions, ownCard, ownState, rejection, type OwnListing } from './own'
 
-const row = {
+const row: OwnListing = {
   id: 5,
-  type: 2,
   house_type_id: 3,
-  house_type_id_name: '公寓',
   rq_name: '锦绣花园',
+  title: null,
   region: '广东省/广州市/番禺区',
   images: 'a.jpg,b.jpg',
   room: '2',
   hall: '1',
   floorage: '60.50',
+  price: '120.00',
   rent: '800.00',
   rent_unit: '元/月',
   status: 3,
   is_entrust: 0,
-} as OwnListing
-const stateOf = (changed: Partial<OwnListing>) => ownCard({ ...row, ...changed }, false).tags![0]
-const offered = (changed: Partial<OwnListing>) =>
-  actionsOf(ownActions, { ...row, ...changed })
+  order_no: null,
+}
+const shown = (changed: Partial<OwnListing>) => [
+  ownState({ ...row, ...changed }),
+  actionsOf(ownActions('2'), { ...row, ...changed })
     .map(({ label }) => label)
-    .join(' ')
+    .join(' '),
+]
 
 test.each([
   [0, '待付款', '重新发布 删除信息 继续付款'],
@@ -32,18 +35,31 @@ test.each([
   [4, '已下架', '重新发布 删除信息'],
   [6, '', ''],
 ])('a publication in state %s says "%s" and offers "%s"', (status, state, actions) => {
-  expect([stateOf({ status }), offered({ status })]).toEqual([state, actions])
-  expect([stateOf({ status, is_entrust: '1' }), offered({ status, is_entrust: '1' })]).toEqual([status === 2 ? '' : '已委托', ''])
+  expect(shown({ status })).toEqual([state, actions])
+  expect(shown({ status, is_entrust: '1' })).toEqual([status === 2 ? '' : '已委托', ''])
 })
 
-test('publishing again opens the form of the type, which learns the name that it shares', () => {
-  const again = ownActions.find(({ label }) => label === '重新发布')!
-  const route = (changed: Partial<OwnListing>) => 'open' in again && again.open({ ...row, ...changed })
-  expect(route({})).toEqual(['/pages/house/release/hirHousinge', { id: 3, name: '公寓', order: 5, type: 'edit' }])
-  expect(route({ type: 1, house_type_id: 8 })).toEqual(['/pages/house/release/secondHandShops', { id: 8, order: 5, type: 'edit' }])
+test('a rejected row says so even without a reason, but not under 已委托', () => {
+  expect([all, 2, 5].map((tab) => rejection({ ...row, status: 2, reject: null }, tab))).toEqual(['驳回原因：', '驳回原因：', false])
 })
 
-test('a card leaves out what nobody entered', () => {
-  expect(ownCard(row, false)).toMatchObject({ picture: 'a.jpg', lines: ['2室1厅 丨 60.5m²', row.region], price: '800元/月' })
-  expect(ownCard({ ...row, room: '', hall: '', rent: '' }, false)).toMatchObject({ lines: ['60.5m²', row.region], price: '' })
+test.each([
+  ['2', 3, 'hirHousinge', { name: '公寓' }],
+  ['1', 1, 'secondHandhousing', { name: '住宅' }],
+  ['1', 8, 'secondHandShops', {}],
+])('on the list of kind %s, publishing type %s again opens %s', (kind, house_type_id, form, extra) => {
+  const again = ownActions(kind).find(({ label }) => label === '重新发布')!
+  expect('open' in again && again.open({ ...row, house_type_id })).toEqual([
+    `/pages/house/release/${form}`,
+    { id: house_type_id, order: 5, type: 'edit', ...extra },
+  ])
+})
+
+test.each<[Partial<OwnListing>, boolean, string, string]>([
+  [{}, false, '公寓 锦绣花园', '2室1厅丨60.50m²丨800元/月'],
+  [{ room: null, hall: '', rq_name: null }, true, '公寓', '丨60.50m²丨120.00万'],
+  [{ house_type_id: 4, title: '独院', rent: null }, false, '厂房 独院', '60.50m²丨'],
+  [{ house_type_id: 6, floorage: null }, true, '车位 锦绣花园', '120.00万'],
+])('a card of %o', (changed, sale, title, facts) => {
+  expect(ownCard({ ...row, ...changed }, sale)).toEqual({ picture: 'a.jpg', title, lines: [facts, row.region] })
 })

@@ -22,6 +22,8 @@ export interface OwnListing extends Publication {
 }
 
 const typeNames: Record<number, string> = { 1: '住宅', 2: '别墅', 3: '公寓', 4: '厂房', 5: '仓库', 6: '车位', 7: '土地', 8: '商铺' }
+/** Its form asks for a community, and not for a title. */
+const parkingSpace = 6
 const rejected = 2
 
 /** A rejected listing shows its reason instead of a state. */
@@ -37,7 +39,7 @@ export function ownCard(row: OwnListing, sale: boolean): CardContent {
   const price = sale ? counted(row.price, '万') : counted(row.rent && String(row.rent).replace(/\.00$/, ''), row.rent_unit)
   return {
     picture: split(row.images)[0] ?? null,
-    title: joined(' ', typeNames[row.house_type_id], home ? row.rq_name : row.title),
+    title: joined(' ', typeNames[row.house_type_id], home || Number(row.house_type_id) === parkingSpace ? row.rq_name : row.title),
     lines: [layout + counted(row.floorage, 'm²丨') + price, asSent(row.region)],
   }
 }

@@ -1,3 +1,4 @@
+import type { PlanTerms } from '@/forms/paidTime'
 import type { FormRecord, FormRow } from '@/forms/rows'
 import { EntrustKind } from '../../parts/entrust'
 
@@ -24,7 +25,8 @@ export interface Publication {
   record: PublicationRecord
   /** In the order of the screen, which is also the order of the checks. */
   rows: readonly FormRow[]
-  paidDisplay?: { marked?: boolean; within?: boolean }
+  /** Where the plans have other rules than a marked heading and a free choice. */
+  planTerms?: PlanTerms
   /** Choosing a company is offered as soon as 是否委托 says so, not only with 发布. */
   entrustsAtOnce?: boolean
   /** How long 发布成功 stands before the form closes. */

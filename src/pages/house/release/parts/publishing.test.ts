@@ -149,7 +149,7 @@ test.each(Object.entries(forms))('%s asks for its gaps in order and sends its ow
   }
   expect(asked).toEqual(words(gaps))
 
-  form.publish()
+  void form.publish()
   await settle()
   const call = publication.kind === 'sale' ? 'add_selling_house' : 'add_rent_house'
   expect(sent(call)).toEqual([record])
@@ -197,7 +197,7 @@ test('an edit takes what its record knows, keeps its own plan, and changes the s
   expect(form.form.names).toMatchObject({ renovation_name: '精装', point_name: '朝南' })
 
   form.form.record.price = '250'
-  form.publish()
+  void form.publish()
   await settle()
   const [saved] = sent('user_edit_house')
   expect(saved).toMatchObject({ house_id: 12, price: '250', describe: '南北通透', show_buy_id: 2, title: null })
@@ -226,18 +226,19 @@ test('an entrusted publication is not sent by the form', async () => {
   const form = start(rentalLand)
   await settle()
   form.form.record.is_entrust = '1'
-  form.publish()
+  void form.publish()
   await settle()
   expect(form.askingForCompany.value).toBe(false) // gaps come first
   fill(form)
   await settle(2000)
-  form.publish()
+  void form.publish()
   await settle()
   expect(form.askingForCompany.value).toBe(true)
   expect(sent('add_rent_house')).toEqual([])
 
   form.withoutCompany()
-  form.publish()
+  await settle(2000)
+  void form.publish()
   await settle()
   expect(sent('add_rent_house')).toHaveLength(1)
 })
@@ -254,8 +255,8 @@ test('two taps publish once, and a fee leads to its payment', async () => {
   const form = start(saleLand)
   await settle()
   fill(form)
-  form.publish()
-  form.publish()
+  void form.publish()
+  void form.publish()
   await settle(5000)
   expect(sent('add_selling_house')).toHaveLength(1)
   expect(at()).toBe('pageMy/pay/housePay')
@@ -271,11 +272,11 @@ test('a refused publication stays as it was and can be sent again', async () => 
   const form = start(saleParking)
   await settle()
   fill(form)
-  form.publish()
+  void form.publish()
   await settle(2000)
   expect([at(), form.busy.value, form.form.record.contact_name]).toEqual(['pages/house/release/hirLand', false, '1'])
   delete replies.add_selling_house
-  form.publish()
+  void form.publish()
   await settle(1000)
   expect(at()).toBe('pages/house/releaseHouse/hire')
 })

@@ -1,11 +1,10 @@
 import { ref, watch } from 'vue'
 import { api } from '@/api/client'
 import { useEntrusting } from '@/forms/entrusting'
-import { useForm } from '@/forms/form'
+import { isEmptyOrZero, useForm } from '@/forms/form'
 import { timeGap, useForSale, usePresetPlan } from '@/forms/paidTime'
-import type { Gap } from '@/forms/rows'
+import { atMost, type Gap } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
-import { emit } from '@/platform/events'
 import { show } from '@/platform/notices'
 import { useScreen } from '@/platform/screens'
 import { useLoaded } from '@/utils/loaded'
@@ -17,12 +16,12 @@ import { ways, type Publication } from './publication'
 interface StoredListing {
   id: number
   status: number
-  reject?: string
+
   top_buy_id?: number | string | null
-  detail?: { describe?: string | null; furniture_appliances?: string; furniture_appliances_name?: string } | null
+  detail?: { describe?: string | null; furniture_appliances?: string | null; furniture_appliances_name?: string | null } | null
 }
 
-/** The publishing form at work: adds a listing, or changes the one that the query names. */
+/** Adds a listing, or changes the one that the query names. */
 export function usePublishing(publication: Publication) {
   const { query, setTitle, later, leave } = useScreen()
 
@@ -30,7 +29,12 @@ export function usePublishing(publication: Publication) {
   const what = publication.what ?? query.name ?? ''
   setTitle(what + way.word)
 
-  const form = useForm({ ...publication, checks: [...publication.rows.map(({ field }) => field), planGap] })
+  const form = useForm({
+    record: publication.record,
+    rows: atMost(30, publication.rows),
+    checks: [...publication.rows.map(({ field }) => field), planGap],
+    missing: isEmptyOrZero,
+  })
   const { record } = form
 
   record.house_type_id = query.id ?? ''
@@ -59,42 +63,31 @@ export function usePublishing(publication: Publication) {
     return listing || entrusted() || !plans.offered ? undefined : timeGap(record, topped.value)
   }
 
-  const { entrusted, askingForCompany, ready, withoutCompany: decline } = useEntrusting(form)
+  const { entrusted, askingForCompany, ready, withoutCompany } = useEntrusting(form)
   if (publication.entrustsAtOnce) watch(entrusted, (chosen) => (askingForCompany.value = chosen))
-  function withoutCompany(): void {
-    decline()
-    lastTap = 0
-  }
 
   const { busy, submit } = useSubmit()
-  const { payPublication } = usePayment()
-  const pay = (reply: PublishReply | null) => payPublication(reply, PayBusinessType.house, { kind: 'house', backUrl: way.own })
+  const { payPublication, payChange } = usePayment()
+  const afterPayment = { kind: 'house', backUrl: way.own } as const
 
-  let lastTap = 0
-  function publish(): void {
-    if (Date.now() - lastTap < 2000) return
-    lastTap = Date.now()
-    void submit({
+  const publish = () =>
+    submit({
+      window: 2000,
       check: ready,
       mask: '提交中',
       send: () => api.house[listing ? 'user_edit_house' : way.add]<PublishReply | null>({ ...record }),
-      after: (reply) => {
-        emit('isGetList', 'house')
-        if (listing) changed(reply)
-        else published(reply)
-      },
+      after: listing ? changed : published,
     })
-  }
 
   function published(reply: PublishReply | null): void {
-    if (pay(reply)) return
+    if (payPublication(reply, PayBusinessType.house, afterPayment)) return
     show('发布成功')
     later(leave, publication.closesAfter ?? 3000)
   }
 
   function changed(reply: PublishReply | null): void {
     show('修改成功')
-    later(() => (reply?.order_no && pay(reply)) || leave(), 1000)
+    later(() => payChange(reply, PayBusinessType.house, afterPayment) || leave(), 1000)
   }
 
   return { what, way, form, listing, forSale, plans, topped, askingForCompany, withoutCompany, busy, publish }

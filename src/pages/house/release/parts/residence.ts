@@ -95,7 +95,7 @@ export const rentalResidence: Publication = {
     ...wording('房源', 'title optional'),
     ...media('请选择图片'),
   ],
-  paidDisplay: { marked: false, within: true },
+  planTerms: { tooLong: '', clearsLongerTop: true },
 }
 
 export const saleVilla: Publication = {

@@ -1,7 +1,8 @@
 import { api } from '@/api/client'
 import type { Option } from '@/api/types'
-import type { Options } from '@/components/options'
+import { fetchedAtLoad } from '@/components/options'
 import { block, decimal, digits, longText, numbers, photos, picker, several, text, unset, video, type FormRow } from '@/forms/rows'
+import { listOf } from '@/utils/text'
 import AreaRows from '../../parts/AreaRows.vue'
 import type { AreaKind } from '../../parts/area'
 
@@ -49,10 +50,8 @@ export const area = (kind: AreaKind = {}): FormRow =>
           : undefined,
   })
 
-export const dictionary =
-  (type: number, without?: string, resource?: number): Options =>
-  async () =>
-    (await api.house.get_configtype<Option[]>({ type_id: type, resource })).filter(({ name }) => name !== without)
+export const dictionary = (type: number, without?: string, resource?: number) => async (): Promise<Option[]> =>
+  listOf(await api.house.get_configtype<Option[] | null>({ type_id: type, resource })).filter(({ name }) => name !== without)
 
 interface ChoiceOptions {
   required?: string
@@ -62,18 +61,19 @@ interface ChoiceOptions {
 /** One entry of a dictionary of the house line. */
 export const dictionaryRow = (type: number, field: string, label: string, { without, ...options }: ChoiceOptions = {}): FormRow =>
   picker(field, label, dictionary(type, without), options)
-/** Several of them. */
+/** Several of them, from a list that is fetched with the form. */
 export const severalRow = (type: number, field: string, label: string, resource?: number): FormRow =>
-  several(field, label, dictionary(type, undefined, resource))
+  several(field, label, fetchedAtLoad(dictionary(type, undefined, resource)))
 
 export const has = [
   { text: '无', value: '0' },
   { text: '有', value: '1' },
 ]
-export const units: Options = async () => (await api.house.visitorUnits<string[]>({})).map((name) => ({ id: name, name }))
+export const units = async (): Promise<Option[]> =>
+  listOf(await api.house.visitorUnits<string[] | null>({})).map((name) => ({ id: name, name }))
 export const rent = (): FormRow[] => [
   decimal('rent', '租金', { placeholder: '请输入租金', unit: '元', required: '请输入租金' }),
-  picker('rent_unit', '租金单位', units, { returnName: true, required: '请选择租金单位' }),
+  picker('rent_unit', '租金单位', fetchedAtLoad(units), { returnName: true, required: '请选择租金单位' }),
 ]
 export const price = (): FormRow => decimal('price', '售价', { unit: '万', required: '请输入售价' })
 

@@ -1,6 +1,7 @@
 import { createApp } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ApiFailure, sendRequest } from '@/api/request'
+import { emit } from '@/platform/events'
 import { notices } from '@/platform/notices'
 import { open, relaunch, screenKey, startScreens, topScreen } from '@/platform/screens'
 import { routes } from '@/routes'
@@ -13,6 +14,7 @@ import { rentalWarehouse, saleWarehouse } from './warehouse'
 import { rentalWorkshop, saleWorkshop } from './workshop'
 
 vi.mock('@/platform/history', () => ({ startHistory: () => ({ address: () => '', follow: () => undefined }) }))
+vi.mock('@/platform/events', { spy: true })
 vi.mock('@/platform/dialog', () => ({ showDialog: async () => true }))
 vi.mock('@/api/request', async (original) => ({ ...(await original<object>()), sendRequest: vi.fn() }))
 
@@ -88,7 +90,7 @@ const forms: Record<string, [Entry, title: string, sent: string, gaps: string]> 
   ],
   rentalResidence: [
     rentalResidence,
-    '新增租房住宅',
+    '新增租房',
     `${rentalHome} floor_region point_name`,
     `${owner} 小区 区域 城市 栋座 单元 房号/户 室 [厅 厨 卫 阳 楼层区域] 所在楼层 建筑面积 ${rentalLabels} 房屋现状 ${more} 附带配套 ${utilities}]`,
   ],
@@ -217,11 +219,15 @@ test('a draft needs every owner with a phone, and nothing else', async () => {
   expect([notices.toast, sent('add_selling_house_agent')]).toEqual(['业主电话不能为空', []])
 
   owner.pop()
+  await form.save(1) // within the window of the failed tap
+  expect(sent('add_selling_house_agent')).toEqual([])
+  await settle(2000)
   replies.add_selling_house_agent = new ApiFailure('refused', '服务繁忙')
   await form.save(1)
   expect([at(), form.busy.value]).toEqual(['pages/houseBroker/source/addHouse', false])
 
   delete replies.add_selling_house_agent
+  await settle(2000)
   await form.save(1)
   expect(sent('add_selling_house_agent')[1]).toMatchObject({ draft: 1, price: '', owner: '[{"name":"黄先生","phone":"13600000001"}]' })
   expect(notices.toast).toBe('已存草稿')
@@ -264,6 +270,7 @@ test('an edit sends the stored listing back as it was, and leaves the draft belo
 
   Object.assign(record.owner[0]!, { name: '黄先生', phone: '13600000001' })
   await form.save(0)
+  expect(emit).toHaveBeenCalledWith('editInfo', { kind: 'listing', id: 12 })
   expect(sent('add_selling_house_agent')).toEqual([])
   expect(sent('house_edit_agent')).toMatchObject([
     { id: 12, type: 1, house_type_id: 4, road_id: 3, mentality: 2401, is_foreclosure: '1', notes_notes: null, draft: 0 },

@@ -1,10 +1,13 @@
 import { api, beCurrent } from '@/api/client'
 import type { Endpoint } from '@/api/endpoints'
-import { useForm } from '@/forms/form'
-import type { FormRecord, FormRow } from '@/forms/rows'
+import { tell } from '@/api/request'
+import { isEmptyOrZero, useForm } from '@/forms/form'
+import { atMost, type FormRecord, type FormRow } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
+import { emit } from '@/platform/events'
 import { useScreen } from '@/platform/screens'
 import { useLoaded } from '@/utils/loaded'
+import { listOf } from '@/utils/text'
 import type { Owner } from './owners'
 
 /** What is sent: the fields that every form works with, and those of the property type. */
@@ -23,6 +26,8 @@ export interface Entry {
   what: string
   /** Where the form serves several property types: their names, by which it is told which. */
   types?: Record<string, number>
+  /** Stands in the title where no name is given. */
+  unnamed?: string
   add: Endpoint
   /** What is sent, whole. More travels than is shown. */
   record: EntryRecord
@@ -30,11 +35,25 @@ export interface Entry {
   sections: Record<string, readonly FormRow[]>
   /** Whose required fields the service is asked for; those of sales and rentals unless the form says otherwise. */
   flagsOf?: { type?: number }
-  /** Asked before anything is sent, drafts included. */
+  /** Asked before anything is sent, drafts included. Only such a form masks its request. */
   question?: string
+  /** The broker's region is requested for an edit too, though it changes nothing there. */
+  alwaysAsksRegion?: boolean
 }
 
-/** `get_house_message_agent`: a listing, with most of what only its company knows in `detail`. */
+const confirmation = '确认此次操作?'
+
+const limited = ({ sections, ...entry }: Entry): Entry => ({
+  ...entry,
+  sections: Object.fromEntries(Object.entries(sections).map(([heading, rows]) => [heading, atMost(30, rows)])),
+})
+/** Adds what all sale forms share. */
+export const saleEntry = (own: Omit<Entry, 'add'>): Entry => limited({ add: 'api/fwfwagent/add_selling_house_agent', ...own })
+/** Adds what all rental forms share. */
+export const rentalEntry = (own: Omit<Entry, 'add'>): Entry =>
+  limited({ add: 'api/fwfwagent/add_rent_house_agent', question: confirmation, alwaysAsksRegion: true, ...own })
+
+/** A stored listing, with most of what only its company knows in `detail`. */
 interface StoredListing {
   id: number
   type: number
@@ -44,23 +63,23 @@ interface StoredListing {
 
 /** The form on which a broker enters a listing, completes a draft or changes what is stored. */
 export function useEntry(entry: Entry) {
-  const { query, setTitle, later, leave } = useScreen()
-  const form = useForm({ record: entry.record, rows: Object.values(entry.sections).flat() })
+  const { query, setTitle } = useScreen()
+  const form = useForm({ record: entry.record, rows: Object.values(entry.sections).flat(), missing: isEmptyOrZero })
   const { record } = form
 
-  const name = entry.types && (query.name ?? Object.keys(entry.types)[0]!)
+  const name = entry.types && (query.name ?? entry.unnamed)
   const title = `${query.id ? '编辑' : '新增'}${entry.what}${name ?? ''}`
   setTitle(title)
 
-  void beCurrent<Record<string, unknown> | null>('api/fwfwagent/getValidataAuthFw', entry.flagsOf ?? { type: 1 }).then(
-    (flags) => (form.flags.value = flags ?? {}),
-  )
+  const flags = useLoaded(async () => {
+    form.flags.value =
+      (await beCurrent<Record<string, unknown> | null>('api/fwfwagent/getValidataAuthFw', entry.flagsOf ?? { type: 1 })) ?? {}
+  })
 
   const stored = query.id ? useLoaded(load) : undefined
-  if (!stored) {
-    record.house_type_id = entry.types?.[name!] ?? record.house_type_id
-    void api.house.obtainUserAddress<string | null>().then((region) => (record.region ||= region ?? ''))
-  }
+  record.house_type_id = entry.types?.[query.name ?? ''] ?? record.house_type_id
+  if (!stored || entry.alwaysAsksRegion)
+    api.house.obtainUserAddress<string | null>().then((region) => stored || (record.region ||= region ?? ''), tell)
 
   async function load(): Promise<StoredListing> {
     const listing = await beCurrent<StoredListing>('api/fwfwagent/get_house_message_agent', { house_id: query.id })
@@ -68,24 +87,27 @@ export function useEntry(entry: Entry) {
     form.fill(listing.detail ?? {})
     const { id, type, position } = listing
     Object.assign(record, { id, type, ...('position' in record && { position }) })
-    if (!record.owner?.length) record.owner = [{ name: '', phone: '' }]
+    if (!listOf(record.owner).length) record.owner = [{ name: '', phone: '' }]
     return listing
   }
+
+  const offersDraft = !stored || !!query.draft
 
   const { busy, submit } = useSubmit()
   const save = (draft: 0 | 1) =>
     submit({
+      window: 2000,
       check: () => form.complete(draft ? ['owner'] : undefined),
-      question: entry.question,
-      mask: '提交中',
+      // A stray tap on the bar must not turn a published listing into a draft.
+      question: entry.question ?? (draft && !offersDraft ? confirmation : undefined),
+      mask: entry.question && '提交中',
       send: () =>
         beCurrent(stored ? 'api/fwfwagent/house_edit_agent' : entry.add, { ...record, owner: JSON.stringify(record.owner), draft }),
       done: draft ? '已存草稿' : stored ? '修改成功' : '保存成功',
-      after: () => later(() => leave(query.draft ? 2 : 1), 1000),
+      after: () => record.id && emit('editInfo', { kind: 'listing', id: record.id }),
+      leavesAfter: 1000,
+      leaves: stored && query.draft ? 2 : 1,
     })
 
-  /** A listing that is no draft becomes one only by the smaller button in the bar. */
-  const offersDraft = !stored || !!query.draft
-
-  return { title, form, stored, busy, save, offersDraft }
+  return { title, form, flags, stored, busy, save, offersDraft }
 }

@@ -1,7 +1,7 @@
 import { HouseConfigType } from '@/api/dictionaries'
 import { empty } from '@/forms/rows'
 import { dictionaryRow } from '@/pages/house/release/parts/rows'
-import type { Entry } from './entry'
+import { rentalEntry, saleEntry } from './entry'
 import {
   address,
   area,
@@ -34,9 +34,8 @@ const state = [
   asked(dictionaryRow(HouseConfigType.landState, 'land_state', '土地概况')),
 ]
 
-export const saleLand: Entry = {
+export const saleLand = saleEntry({
   what: '二手土地',
-  add: 'api/fwfwagent/add_selling_house_agent',
   record: { ...sale, ...land, ...empty('accreditation_age is_unique_housing is_key reason land_type_name land_state_name situation_name') },
   sections: {
     核心信息: [owners(), city(), address()],
@@ -45,17 +44,15 @@ export const saleLand: Entry = {
     标签信息: [pool(), ...state, must(title('土地标题')), describe('土地描述'), images(), certificate('上传土地证'), film()],
     更多信息: [documents(), mentality('房主心态'), ...situation('土地现状'), ...dealing('业主', '是否法拍土地')],
   },
-}
+})
 
-export const rentalLand: Entry = {
+export const rentalLand = rentalEntry({
   what: '租房土地',
-  add: 'api/fwfwagent/add_rent_house_agent',
   record: { ...rental, ...land, ...empty('room hall kitchen toilet renovation') },
   sections: {
-    核心信息: [owners(), city('区域不能为空'), address()],
+    核心信息: [owners({ pagenum: 1000 }), city('区域不能为空'), address()],
     基本信息: [area('总面积')],
     价格: [...rent(), pool(), ...state, must(title('标题')), describe('描述'), askedImages(), film()],
     更多信息: [...lease(), ...situation('土地现状'), ...utilities()],
   },
-  question: '确认此次操作?',
-}
+})

@@ -1,6 +1,5 @@
 import type { Gap } from '@/forms/rows'
 
-/** `ListingOwner` */
 export interface Owner {
   name: string
   phone: string

@@ -1,7 +1,7 @@
 import { HouseConfigType } from '@/api/dictionaries'
 import { empty } from '@/forms/rows'
 import { dictionaryRow } from '@/pages/house/release/parts/rows'
-import type { Entry } from './entry'
+import { rentalEntry, saleEntry } from './entry'
 import {
   address,
   area,
@@ -31,9 +31,8 @@ const state = [
   asked(dictionaryRow(HouseConfigType.parkingState, 'parking_state', '车位概况')),
 ]
 
-export const saleParking: Entry = {
+export const saleParking = saleEntry({
   what: '二手车位',
-  add: 'api/fwfwagent/add_selling_house_agent',
   record: {
     ...sale,
     ...parking,
@@ -48,18 +47,16 @@ export const saleParking: Entry = {
     标签信息: [pool(), ...state, title('车位标题'), describe('车位描述'), images(), certificate('上传车位产权证'), film()],
     更多信息: [mentality('车主心态'), ...situation('车位现状'), ...dealing('车主', '是否法拍车位')],
   },
-}
+})
 
-export const rentalParking: Entry = {
+export const rentalParking = rentalEntry({
   what: '租房车位',
-  add: 'api/fwfwagent/add_rent_house_agent',
   record: { ...rental, ...parking, renovation: '' },
   sections: {
-    核心信息: [owners(), community(), address()],
+    核心信息: [owners({ pagenum: 1000 }), community(), address()],
     基本信息: [area('总面积')],
     价格: rent(),
     标签信息: [pool(), ...state, title('标题'), describe('描述'), images(), film()],
     更多信息: [...lease(), ...situation('车位现状'), ...utilities()],
   },
-  question: '确认此次操作?',
-}
+})

@@ -1,8 +1,9 @@
 import { HouseConfigType } from '@/api/dictionaries'
 import { is_shi } from '@/api/options'
+import { fetched, fetchedAtLoad, type Options } from '@/components/options'
 import { choice, day, decimal, digits, empty, unset, type FormRow } from '@/forms/rows'
-import { severalRow, dictionaryRow, has } from '@/pages/house/release/parts/rows'
-import type { Entry } from './entry'
+import { severalRow, dictionaryRow, has, units } from '@/pages/house/release/parts/rows'
+import { rentalEntry, saleEntry } from './entry'
 import {
   address,
   area,
@@ -94,25 +95,39 @@ const rentalLabels: FormRow[] = [
 ]
 const supporting = asked(severalRow(HouseConfigType.homeEquipment, 'supporting', '附带配套'), { flag: 'transfer_supporting' })
 
+/** Pickers that fetch their dictionary at the first tap only. */
+const keepingLists = (rows: FormRow[]): FormRow[] =>
+  rows.map((row) => {
+    const options = row.props?.options as Options | undefined
+    return typeof options === 'function'
+      ? { ...row, props: { ...row.props, options: fetched(options, { early: options.early, kept: true }) } }
+      : row
+  })
+
 /** 住宅, 公寓 */
-export const saleResidence: Entry = {
+export const saleResidence = saleEntry({
   what: '二手房',
   types,
-  add: 'api/fwfwagent/add_selling_house_agent',
+  unnamed: '住宅',
   record: { ...saleHome, ...unset('position'), house_type_id: '1', floor_region: '' },
   sections: {
-    核心信息: [owners({ unmarked: true }), community({ years: true }), ...doors(), address('请选择地址')],
+    核心信息: [
+      owners({ unmarked: true, pagenum: 1000 }),
+      community({ years: true, fields: { search_name: '' } }),
+      ...doors(),
+      address('请选择地址'),
+    ],
     基本信息: [...layout(), floorRegion(), ...floors(), area('建筑面积'), usedArea, yearOfCommunity, ...stairs],
     价格: price(),
     标签信息: saleLabels,
     更多信息: [mentality('房主心态'), reason(), ...situation('房屋现状'), ...dealing()],
   },
   question: '确认此次操作?',
-}
+})
 
-export const saleVilla: Entry = {
+export const saleVilla = saleEntry({
   what: '二手房别墅',
-  add: 'api/fwfwagent/add_selling_house_agent',
+  alwaysAsksRegion: true,
   record: { ...saleHome, ...unset('position'), house_type_id: '2', ...empty('supporting_name furniture_appliances_name') },
   sections: {
     核心信息: [owners(), community({ years: true }), ...doors(), address('请选择地址')],
@@ -121,27 +136,24 @@ export const saleVilla: Entry = {
     标签信息: saleLabels,
     更多信息: [mentality('房主心态'), reason(), ...situation('别墅现状'), ...dealing()],
   },
-}
+})
 
 /** 住宅, 公寓 */
-export const rentalResidence: Entry = {
+export const rentalResidence = rentalEntry({
   what: '租房',
   types,
-  add: 'api/fwfwagent/add_rent_house_agent',
   record: { ...rentalHome, ...unset('position'), house_type_id: '1', ...empty('floor_region point_name') },
   sections: {
-    核心信息: [owners(), community(), ...doors(), address('请选择地址')],
+    核心信息: [owners(), community({ early: true }), ...doors(), address('请选择地址')],
     基本信息: [...layout(), floorRegion(), ...floors(), area('建筑面积')],
-    价格: rent(),
-    标签信息: rentalLabels,
-    更多信息: [...lease(), ...situation('房屋现状'), supporting, ...utilities()],
+    价格: rent(fetchedAtLoad(units)),
+    标签信息: keepingLists(rentalLabels),
+    更多信息: keepingLists([...lease(), ...situation('房屋现状'), supporting, ...utilities()]),
   },
-  question: '确认此次操作?',
-}
+})
 
-export const rentalVilla: Entry = {
+export const rentalVilla = rentalEntry({
   what: '租房别墅',
-  add: 'api/fwfwagent/add_rent_house_agent',
   record: { ...rentalHome, house_type_id: '2', ...empty('position ownership_type ownership_age accreditation_state') },
   sections: {
     核心信息: [owners(), community(), ...doors(), address()],
@@ -150,5 +162,4 @@ export const rentalVilla: Entry = {
     标签信息: rentalLabels,
     更多信息: [...lease(), ...situation('别墅现状'), supporting, ...utilities()],
   },
-  question: '确认此次操作?',
-}
+})

@@ -1,6 +1,8 @@
 import { HouseConfigType } from '@/api/dictionaries'
 import { is_shi } from '@/api/options'
+import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
+import { fetchedAtLoad, type Options } from '@/components/options'
 import { isEmptyOrZero } from '@/forms/form'
 import {
   block,
@@ -21,7 +23,7 @@ import {
   type Gap,
 } from '@/forms/rows'
 import { dictionary, dictionaryRow, has, rooms, units, yearBuilt } from '@/pages/house/release/parts/rows'
-import { listingDuplicates } from '@/records/duplicates'
+import { findListings, listingDuplicates } from '@/records/duplicates'
 import DoorField from './DoorField.vue'
 import { ownerGap, type Owner } from './owners'
 import OwnerRows from './OwnerRows.vue'
@@ -69,10 +71,11 @@ export const pools: Option[] = [
   { id: 1, name: '抢盘' },
 ]
 
-export const owners = (props: { unmarked?: boolean } = {}): FormRow =>
+/** `pagenum` is the page size of the duplicate lookup. */
+export const owners = ({ pagenum = 100, ...props }: { pagenum?: number; unmarked?: boolean } = {}): FormRow =>
   custom('owner', '业主', OwnerRows, {
     block: true,
-    props: { ...props, duplicates: listingDuplicates },
+    props: { ...props, duplicates: { ...listingDuplicates, find: findListings(pagenum) } },
     check: ({ owner }) => ownerGap(owner as Owner[]),
   })
 
@@ -84,11 +87,11 @@ export const city = (message = '城市不能为空'): FormRow =>
     check: ({ region }) => (region ? undefined : { field: 'region', message }),
   })
 /** 城市, 小区 and 区域. */
-export const community = ({ years }: { years?: boolean } = {}): FormRow =>
+export const community = (kind: { years?: boolean; early?: boolean; fields?: Fields } = {}): FormRow =>
   block('region', PlaceRows, {
-    fields: ['region', 'road_id', 'rq_id', ...(years ? ['construction_time'] : [])],
+    fields: ['region', 'road_id', 'rq_id', ...(kind.years ? ['construction_time'] : [])],
     named: true,
-    props: { community: true, years },
+    props: { community: true, ...kind },
     check(record): Gap | undefined {
       const field = ['rq_id', 'road_id', 'region'].find((field) => isEmptyOrZero(record[field]))
       return field ? { field, message: { rq_id: '小区不能为空', road_id: '区域不能为空', region: '城市不能为空' }[field]! } : undefined
@@ -97,7 +100,7 @@ export const community = ({ years }: { years?: boolean } = {}): FormRow =>
 export const address = (placeholder = '请点击选择地址'): FormRow => place('address', '地址', { placeholder })
 
 const door = (field: string, title: string, words: number): FormRow =>
-  must(custom(field, title, DoorField, { fields: [field, `${field}_unit`], props: { title, words: dictionary(words) } }))
+  must(custom(field, title, DoorField, { fields: [field, `${field}_unit`], props: { title, words: fetchedAtLoad(dictionary(words)) } }))
 /** From the building to the door. */
 export const doors = (): FormRow[] => [
   door('block', '栋座', 42),
@@ -117,9 +120,9 @@ export const price = (): FormRow[] => [
   asked(decimal('floor_price', '底价', { unit: '万' })),
   asked(decimal('buy_price', '买进价', { unit: '万' })),
 ]
-export const rent = (): FormRow[] => [
+export const rent = (unitList: Options = units): FormRow[] => [
   must(decimal('rent', '租金')),
-  must(picker('rent_unit', '租金单位', units, { returnName: true })),
+  must(picker('rent_unit', '租金单位', unitList, { returnName: true })),
   asked(decimal('floor_price', '底价')),
 ]
 

@@ -2,7 +2,7 @@ import { HouseConfigType } from '@/api/dictionaries'
 import { is_shi } from '@/api/options'
 import { choice, empty } from '@/forms/rows'
 import { dictionaryRow } from '@/pages/house/release/parts/rows'
-import type { Entry } from './entry'
+import { rentalEntry, saleEntry } from './entry'
 import {
   address,
   area,
@@ -42,9 +42,8 @@ const trade = [
   asked(dictionaryRow(HouseConfigType.trade, 'manage_industry', '经营行业')),
 ]
 
-export const saleShop: Entry = {
+export const saleShop = saleEntry({
   what: '二手房商铺',
-  add: 'api/fwfwagent/add_selling_house_agent',
   record: {
     ...sale,
     ...shop,
@@ -67,18 +66,16 @@ export const saleShop: Entry = {
     ],
     更多信息: [mentality('房主心态'), reason(), ...situation('商铺现状'), ...dealing()],
   },
-}
+})
 
-export const rentalShop: Entry = {
+export const rentalShop = rentalEntry({
   what: '租房商铺',
-  add: 'api/fwfwagent/add_rent_house_agent',
   record: { ...rental, ...shop },
   sections: {
-    核心信息: [owners(), city('区域不能为空'), address()],
+    核心信息: [owners({ pagenum: 1000 }), city('区域不能为空'), address()],
     基本信息: [...floors(), area('建筑面积'), ...measures()],
     价格: rent(),
     标签信息: [pool(), ...trade, must(title('标题')), describe('描述'), askedImages(), film()],
     更多信息: [...lease(), ...situation('商铺现状'), ...utilities()],
   },
-  question: '确认此次操作?',
-}
+})

@@ -1,7 +1,7 @@
 import { HouseConfigType } from '@/api/dictionaries'
 import { empty } from '@/forms/rows'
 import { severalRow } from '@/pages/house/release/parts/rows'
-import type { Entry } from './entry'
+import { rentalEntry, saleEntry } from './entry'
 import {
   address,
   area,
@@ -36,9 +36,8 @@ const equipment = [
   asked(severalRow(HouseConfigType.warehouseTrait, 'warehouse_trait', '仓库特点')),
 ]
 
-export const saleWarehouse: Entry = {
+export const saleWarehouse = saleEntry({
   what: '二手房仓库',
-  add: 'api/fwfwagent/add_selling_house_agent',
   record: {
     ...sale,
     ...warehouse,
@@ -60,11 +59,10 @@ export const saleWarehouse: Entry = {
     ],
     更多信息: [documents(), mentality('房主心态'), ...situation('仓库现状'), ...dealing()],
   },
-}
+})
 
-export const rentalWarehouse: Entry = {
+export const rentalWarehouse = rentalEntry({
   what: '租房仓库',
-  add: 'api/fwfwagent/add_rent_house_agent',
   record: { ...rental, ...warehouse, renovation: '' },
   sections: {
     核心信息: [owners(), city('区域不能为空'), address()],
@@ -73,5 +71,4 @@ export const rentalWarehouse: Entry = {
     标签信息: [pool(), ...equipment, must(title('标题')), describe('描述'), images(), film()],
     更多信息: [...lease(), ...situation('仓库现状'), ...utilities()],
   },
-  question: '确认此次操作?',
-}
+})

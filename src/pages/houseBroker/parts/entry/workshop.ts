@@ -1,7 +1,7 @@
 import { HouseConfigType } from '@/api/dictionaries'
 import { choice, empty } from '@/forms/rows'
 import { severalRow, has } from '@/pages/house/release/parts/rows'
-import type { Entry } from './entry'
+import { rentalEntry, saleEntry } from './entry'
 import {
   address,
   area,
@@ -38,9 +38,8 @@ const equipment = [
   asked(severalRow(HouseConfigType.workshopTrait, 'workshop_trait', '厂房特点')),
 ]
 
-export const saleWorkshop: Entry = {
+export const saleWorkshop = saleEntry({
   what: '二手房厂房',
-  add: 'api/fwfwagent/add_selling_house_agent',
   record: {
     ...sale,
     ...workshop,
@@ -64,11 +63,10 @@ export const saleWorkshop: Entry = {
     ],
     更多信息: [documents(), mentality('房主心态'), ...situation('厂房现状'), ...dealing()],
   },
-}
+})
 
-export const rentalWorkshop: Entry = {
+export const rentalWorkshop = rentalEntry({
   what: '租房厂房',
-  add: 'api/fwfwagent/add_rent_house_agent',
   record: { ...rental, ...workshop, renovation: '' },
   sections: {
     核心信息: [owners(), city('区域不能为空'), address()],
@@ -77,5 +75,4 @@ export const rentalWorkshop: Entry = {
     标签信息: [pool(), ...equipment, must(title('标题')), describe('描述'), images(), film()],
     更多信息: [...lease(), ...situation('厂房现状'), ...utilities()],
   },
-  question: '确认此次操作?',
-}
+})
