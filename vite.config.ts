@@ -63,6 +63,7 @@ export default defineConfig({
   build: {
     outDir: process.env.DIST ?? 'dist',
     emptyOutDir: true,
+    license: { fileName: 'licenses.md' },
     target: 'es2022',
     chunkSizeWarningLimit: 600,
     rolldownOptions: {
