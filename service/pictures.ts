@@ -1,7 +1,7 @@
 import { house, plan, room } from './drawings/homes'
 import { office, person, shop, work } from './drawings/people'
 import type { Drawing } from './drawings/svg'
-import { banner, blank, notice, receipt, signature, tile } from './drawings/words'
+import { banner, blank, hall, notice, receipt, signature, tile } from './drawings/words'
 import { drawInvitation } from './invitation'
 import { anyStreets } from './server/maps'
 import { Dice } from './random'
@@ -20,6 +20,8 @@ const drawings = {
   receipt,
   tile,
   map: anyStreets,
+  /** By the name of its static file. */
+  zijin: hall,
   invite: (_, number) => drawInvitation(number),
   /** The frame that the storage cuts from a video. */
   video: room,

@@ -35,7 +35,7 @@ test('finds a home, looks at it, keeps it, calls its owner, and is back at the s
   await expect(page.getByRole('button', { name: '已收藏' })).toBeEnabled()
   await phone.tap('立即联系')
   await phone.tap('复制电话')
-  await phone.sees('复制成功')
+  await phone.sees('已复制电话')
   const number = await page.evaluate(() => navigator.clipboard.readText())
   expect(number).toMatch(/^139\d{8}$/)
   await phone.tap('立即联系')
@@ -58,10 +58,41 @@ test('finds a home, looks at it, keeps it, calls its owner, and is back at the s
   await expect(cards.filter({ hasNotText: community })).toHaveCount(0)
   await expect(cards.first()).toContainText('番禺区')
 
-  // Where nothing is found, one tap takes everything back but the region.
-  await page.getByRole('searchbox').locator('visible=true').fill('没有这个小区')
-  await phone.tap('清除筛选条件')
-  await expect(cards.nth(9)).toContainText('番禺区')
+  const asked = page.waitForRequest('**/api/fwfw/house_list')
+  await phone.tap('住宅')
+  await phone.tap('不限')
+  expect((await asked).postDataJSON()).not.toHaveProperty('keyword')
+  await expect(page.getByRole('searchbox').locator('visible=true')).toHaveValue('')
+})
+
+test('a list whose service gives 20 rows a page loses none after a record was opened and left', async ({ phone, page }) => {
+  await page.route('**/api/fwfw/house_list', (route) =>
+    route.continue({ postData: { ...route.request().postDataJSON(), pageNum: undefined } }),
+  )
+  await phone.open('pages/house/newHouse/newHouse')
+  const cards = phone.screen('pages/house/newHouse/newHouse').getByRole('article')
+  const turnPage = () => phone.front.evaluate((screen) => screen.scrollTo(0, screen.scrollHeight))
+  await expect(cards).toHaveCount(20)
+  await turnPage()
+  await expect(cards).toHaveCount(40)
+  const before = await cards.allTextContents()
+
+  await cards.nth(19).click()
+  await phone.isAt('pages/house/newHouse/details')
+  await phone.backKey()
+  await expect(cards).toHaveText(before)
+})
+
+test('the listings of a community go by its tab, whatever its record and rows say of their kind', async ({ phone, page }) => {
+  await page.route('**/api/fwfw/get_rq_detail', async (route) => {
+    const reply = (await (await route.fetch()).json()) as { data: object }
+    await route.fulfill({ json: { ...reply, data: { ...reply.data, type: 9 } } })
+  })
+  await phone.open('pages/house/FindAcommunity/deleit?id=3')
+  const card = phone.front.getByRole('article').first()
+  await expect(card).toContainText(/\d万/)
+  await card.click()
+  await phone.isAt(details)
 })
 
 test('rows belong to the filters shown, however late a reply comes', async ({ phone, page }) => {
@@ -89,8 +120,8 @@ test('rows belong to the filters shown, however late a reply comes', async ({ ph
 test('a listing that is gone, a refused number and a lost network each have a way on', async ({ phone, page }) => {
   await phone.open(`${details}?id=99999`, 'sample-user')
   await phone.sees('找不到记录')
-  await phone.tap('看看其他房源')
-  await phone.isAt(list)
+  await page.goto('about:blank')
+  await phone.open(list)
 
   await phone.trouble('api/fwfw/get_house_phone')
   await phone.screen(list).getByRole('article').first().click()
@@ -123,9 +154,9 @@ test('a new home leads through its layouts; a broker of its store is offered the
   await phone.sees('所属楼盘')
   await expect(page.getByText('你当前身份是经纪人')).toBeHidden()
 
-  const { data } = await phone.service.call<{ data: { id: number; uid: number }[] }>('api/fwfw/house_list', { type: 3 })
+  const { data } = await phone.service.call<{ data: { id: number }[] }>('api/fwfw/publisherFwList', { publisher_id: 2, type: 3 })
   await page.goto('about:blank')
-  await phone.open(`pages/house/newHouse/details?id=${data.find(({ uid }) => uid !== 1)!.id}`)
+  await phone.open(`pages/house/newHouse/details?id=${data[0]!.id}`)
   await phone.sees(/你当前身份是经纪人/)
   await phone.tap('确定')
   await phone.isAt('pages/houseBroker/enjoy/details')

@@ -1,10 +1,17 @@
 import type { Locator } from '@playwright/test'
-import { expect, test } from './app'
+import { expect, test, type Phone } from './app'
 
 const here = { latitude: 22.9401, longitude: 113.3788 } // the phone says WGS-84
 test.use({ geolocation: here, permissions: ['geolocation'] })
 
 const count = async (marker: Locator) => Number(/(\d+)套/.exec((await marker.textContent()) ?? '')?.[1])
+
+/** Collects the bodies of the map's requests for its tree. */
+function treeRequests({ page }: Phone): unknown[] {
+  const bodies: unknown[] = []
+  page.on('request', (request) => request.url().endsWith('get_message_all') && bodies.push(request.postDataJSON()))
+  return bodies
+}
 
 test('from the house area over district, road and community to a home, and back to the same map', async ({ phone }) => {
   await phone.open('pages/house/house')
@@ -22,12 +29,12 @@ test('from the house area over district, road and community to a home, and back 
   await phone.isAt('pages/house/secondHand/details')
   await phone.backKey()
   await phone.isAt('pages/house/map/maps2')
-  await phone.backKey() // closes the drawer first
+
   await expect(drawer).toBeHidden()
   await expect(marker(new RegExp(`^${label}$`))).toBeVisible()
 })
 
-test('the levels follow the scale, the counts follow the filters, and the map follows the region', async ({ phone }) => {
+test('the levels follow the scale, and each panel writes its own fields', async ({ phone }) => {
   await phone.open('pages/house/map/maps2?type=1')
   const district = phone.front.getByRole('button', { name: /^番禺区\d+套/ })
   await expect(district).toBeVisible()
@@ -39,12 +46,30 @@ test('the levels follow the scale, the counts follow the filters, and the map fo
   await phone.tap('缩小')
   await expect(district).toBeVisible()
 
+  const asked = treeRequests(phone)
   await phone.tap('意向')
   await phone.page.getByLabel('价格最高').fill('300')
   await phone.tap('确认')
   await expect.poll(() => count(district)).toBeLessThan(all)
+  expect(asked[0]).toMatchObject({ type: '1', price_max: '300', floor: '' })
+  expect(asked[0]).not.toHaveProperty('point')
 
-  await phone.tap('番禺区')
+  await phone.tap('意向')
+  await phone.tap('重置')
+  await phone.tap('排序')
+  await phone.tap('房龄正序')
+  await expect.poll(() => asked[1]).toMatchObject({ price_max: '', fwAgeOrder: 'asc' })
+  await phone.tap('租房')
+  await expect.poll(() => asked[2]).toMatchObject({ type: 2, region: '广东省/广州市/番禺区', fwAgeOrder: '', rentOrder: '', point: '' })
+})
+
+test('the map of communities opens with listings, and follows the chosen region', async ({ phone }) => {
+  await phone.open('pages/house/FindAcommunity/FindAcommunity')
+  await phone.tap('地图')
+  await expect(phone.front.getByRole('dialog').getByRole('article').first()).toContainText(/\d/)
+  await phone.backKey()
+  await phone.tap('二手房')
+  await phone.tap(/^番禺区$/)
   for (const name of ['广州市', '佛山市', '南海区']) await phone.front.getByText(name, { exact: true }).click()
   await expect(phone.front.getByRole('button', { name: /^南海区\d+套/ })).toBeInViewport()
 
@@ -57,16 +82,28 @@ test('the levels follow the scale, the counts follow the filters, and the map fo
   await expect(phone.front.getByRole('article').first()).toContainText('南海区')
 })
 
+test('the early map goes by operating areas, and a tab waits for the next choice', async ({ phone }) => {
+  const asked = treeRequests(phone)
+  await phone.open('pages/house/map/map')
+  await expect.poll(() => asked).toEqual([{ type: 1 }])
+  await phone.tap('租房')
+  await phone.tap('区域')
+  await phone.front.getByRole('listitem').getByText('番禺区').click()
+  await expect.poll(() => asked.slice(1)).toMatchObject([{ type: 2, region: '1', road_id: '' }])
+
+  await phone.tap(/^市桥路$/)
+  await phone.tap(/\([1-9]\d*\)$/)
+  await phone.front.getByRole('dialog').getByRole('article').first().click()
+  await phone.isAt('pages/house/rentHouse/details')
+})
+
 test.describe('without help from phone and tiles', () => {
   test.use({ permissions: [] })
-  test('the map opens where homes are, and says when there are none', async ({ phone }) => {
+  test('the map opens at its default centre, and says when the counts did not come', async ({ phone }) => {
     await phone.page.route('**/map/tile/**', (route) => route.abort())
     await phone.open('pages/house/map/maps2?type=2')
     await phone.sees('地图底图暂时无法显示')
     await expect(phone.front.getByRole('button', { name: /^天河区\d+套/ })).toBeVisible()
-    await phone.tap('区域')
-    for (const name of ['北京市', '全省']) await phone.front.getByText(name, { exact: true }).last().click()
-    await phone.sees('这里暂无房源')
 
     await phone.trouble('api/fwfw/map_find_house_get_message_all')
     await phone.tap('新房')

@@ -5,8 +5,8 @@ test('a notice lights the dot on 消息, and opening it puts it out, also after 
   const { page } = phone
   const dot = page.getByRole('img', { name: '有新消息' })
   const likes = async (id: number) => service.call('api/MY/add_collection', { industry_id: 2, detail_id: id, type: 1 }, 'sample-user')
-  const listings = await service.call<{ data: { id: number; uid: number }[] }>('api/fwfw/house_list', { type: 1, pageNum: 100 })
-  const [first, second] = listings.data.filter(({ uid }) => uid === 2)
+  const listings = await service.call<{ data: { id: number }[] }>('api/fwfw/publisherFwList', { publisher_id: 2, type: 1 })
+  const [first, second] = listings.data
 
   const connected = page.waitForEvent('websocket').then((socket) => socket.waitForEvent('framereceived'))
   await phone.open('', 'sample-agent')

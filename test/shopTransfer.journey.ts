@@ -7,22 +7,16 @@ const title = '东门粥铺转让'
 
 /** The rows of a tab of the owner's list, as the service tells them. */
 const owned = async ({ service }: Phone, my_status: number) =>
-  (
-    await service.call<{ data: { title: string; is_entrust: string }[] }>(
-      'api/fwfw/store_transfer_get_my_list',
-      { my_status, pageNum: 50 },
-      'sample-user',
-    )
-  ).data
+  (await service.call<{ data: { title: string }[] }>('api/fwfw/store_transfer_get_my_list', { my_status, pageNum: 50 }, 'sample-user')).data
 
-test('a shop is published once, paid later, taken down, changed and entrusted', async ({ phone }) => {
-  test.slow()
-  await phone.open(own, 'sample-user')
-  await phone.tap('发布')
-  await phone.isAt(form)
+async function choosePlace(phone: Phone): Promise<void> {
+  await phone.tap('店铺位置')
+  await phone.page.getByLabel('搜索地址').fill('广州市番禺区市桥路')
+  await phone.tap('搜索')
+  await phone.tap('使用这个位置')
+}
 
-  await phone.tap('发布')
-  await phone.sees('请填写标题')
+async function fillShop(phone: Phone): Promise<void> {
   for (const [label, value] of Object.entries({ 标题: title, 租金: '5200', 面积: '60', 姓名: '何先生', 手机号: '13711112222' })) {
     await phone.front.getByRole('textbox', { name: label }).fill(value)
   }
@@ -31,10 +25,19 @@ test('a shop is published once, paid later, taken down, changed and entrusted', 
   await choose(phone, '租金单位', '元/月')
   await choose(phone, '支付方式', '押一付三')
   await choose(phone, '状态', '营业中')
-  await phone.tap('店铺位置')
-  await phone.page.getByLabel('搜索地址').fill('广州市番禺区市桥路')
-  await phone.tap('搜索')
-  await phone.tap('使用这个位置')
+  await choosePlace(phone)
+}
+
+test('a shop is published once, paid later, taken down and changed', async ({ phone }) => {
+  test.slow()
+  await phone.open(own, 'sample-user')
+  await phone.tap('发布')
+  await phone.isAt(form)
+
+  await phone.tap('发布')
+  await phone.sees('请填写标题')
+  await phone.page.waitForTimeout(2000) // the button rests after each tap
+  await fillShop(phone)
   await phone.front.getByText('30天').click()
 
   // The fee is refused, tried again, and refused again: nothing is published twice.
@@ -68,11 +71,40 @@ test('a shop is published once, paid later, taken down, changed and entrusted', 
   await menu('重新发布')
   await expect(phone.front.getByRole('button', { name: '店铺位置' })).toContainText('番禺区')
   await phone.front.getByRole('textbox', { name: '租金' }).fill('4800')
+  await phone.front.getByText('7天').click()
+  await phone.tap('发布')
+  await phone.sees('修改成功')
+  await expect.poll(async () => (await owned(phone, 3)).filter((row) => row.title === title)).toMatchObject([{ rent: '4800' }])
+})
+
+test('a new shop is saved by the entrust step, without plans and without coordinates', async ({ phone, page }) => {
+  await phone.open(own, 'sample-user')
+  await phone.tap('发布')
+  await fillShop(phone)
+  await phone.front.getByRole('group', { name: '转让费' }).locator('label', { hasText: /^无$/ }).click()
   await phone.front.getByRole('group', { name: '是否委托' }).locator('label', { hasText: /^是$/ }).click()
   await phone.tap('发布')
   await phone.tap('立即委托')
   await phone.front.getByRole('radio').first().click()
+  const saved = page.waitForRequest('**/store_transfer_add')
   await phone.tap('立即委托')
-  await phone.sees('修改成功')
-  await expect.poll(async () => (await owned(phone, 6)).filter((row) => row.title === title)).toMatchObject([{ rent: '4800' }])
+  expect((await saved).postDataJSON()).toMatchObject({ region: '广东省/广州市/番禺区', position: '', show_buy_id: '', transfer_fee: '2' })
+  await phone.sees('委托成功')
+})
+
+test("a broker's shop has no region until a place is chosen, and then keeps that place's whole address", async ({ phone, page }) => {
+  await phone.open('pages/houseBroker/source/storeTransfer', 'sample-agent')
+  const place = phone.front.getByRole('button', { name: '店铺位置' })
+  await phone.front.getByRole('textbox', { name: '业主姓名' }).fill('何先生')
+  await phone.front.getByRole('textbox', { name: '业主电话' }).fill('13711110000')
+  await expect(place).toHaveText('请选择')
+  await choosePlace(phone)
+  await expect(place).toContainText(/广东省广州市番禺区.*号/)
+
+  await phone.tap('存草稿箱')
+  const saved = page.waitForRequest('**/store_transfer_add_agent')
+  await phone.tap('确定')
+  const body = (await saved).postDataJSON() as object
+  expect(body).toMatchObject({ type: 4, region: '广东省/广州市/番禺区', address: await place.innerText(), position: '' })
+  expect(body).not.toHaveProperty('house_type_id')
 })

@@ -24,6 +24,18 @@ export const banner: Drawing = (_, number) => {
   )
 }
 
+/** The picture over the offices of the service hall. */
+export const hall: Drawing = () =>
+  canvas(
+    750,
+    180,
+    blend(750, 180, '#3f7de0', '#74b5f5', true) +
+      disc(660, 40, 130, '#ffffff1f') +
+      icon('bank-duotone', 580, 30, 120, '#fff', 0.92) +
+      words('房屋办事，先问清楚', 40, 84, 40, '#fff', 'font-weight="700"') +
+      words('过户、缴税、公积金，一个电话找对窗口', 40, 130, 24, '#fff'),
+  )
+
 const noticeTexts = [
   ['平台公告：谨防虚假兼职，不交押金', 'shield-check', '#eef4ff', '#2f5fb8'],
   ['新用户发布房源，首月免费展示', 'gift', '#fff1ea', '#c94a22'],

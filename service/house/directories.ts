@@ -10,9 +10,9 @@ export interface Company {
   id: number
   name: string
   region: string
-  main_road_name: string
-  company_images: string
-  show_phone: string
+  main_road_name: string | null
+  company_images: string | null
+  show_phone: string | null
   service_num: number
   createtime: number
 }
@@ -31,17 +31,18 @@ export const companies = new Table<Company>(
       show_phone: at % 9 === 4 ? '' : `020-8${String(1_000_000 + at * 73_021).slice(0, 7)}`,
       service_num: dice.roll(20, 900),
       createtime: now() - days(dice.roll(20, 1800)),
+      ...(at === 5 && { main_road_name: null, company_images: null, show_phone: null }),
     }
   }),
 )
 
 export interface Broker {
   id: number
-  avatar: string
-  nickname: string
+  avatar: string | null
+  nickname: string | null
   name: string
   region: string
-  main_road_name: string
+  main_road_name: string | null
   service_num: number
   service_type: number
   store_name: string
@@ -68,6 +69,7 @@ export const brokers = new Table<Broker>(
       store_name: company.name,
       mobile: `136${String(20_000_000 + at * 91_733).slice(0, 8)}`,
       createtime: now() - days(dice.roll(5, 2200)),
+      ...(at === 3 && { avatar: null, nickname: null, main_road_name: null }),
     }
   }),
 )
@@ -76,14 +78,14 @@ export interface Office {
   id: number
   type_id: number
   name: string
-  images: string
-  contact_num: number
+  images: string | null
+  contact_num: number | null
   region: string
   road_id: number
-  address: string
+  address: string | null
   phone: string
-  blurb: string
-  position: string
+  blurb: string | null
+  position: string | null
 }
 
 export const matters = ['不动产登记', '契税缴纳', '公积金提取', '水电燃气过户', '租赁备案'].map((name, at) => ({ id: at + 1, name }))
@@ -96,7 +98,7 @@ export const offices = new Table<Office>(
       return {
         type_id: id,
         name: `${district.name}${name}服务点`,
-        images: at === 3 ? '' : picture('office', row * 10 + at + 60),
+        images: picture('office', row * 10 + at + 60),
         contact_num: dice.roll(0, 320),
         region: district.region,
         road_id: road.id,
@@ -104,13 +106,18 @@ export const offices = new Table<Office>(
         phone: `020-3${String(4_000_000 + row * 51_377 + at * 911).slice(0, 7)}`,
         blurb: `办理${name}及相关咨询。周一至周五 9:00-12:00、14:00-17:00，请携带身份证原件。`,
         position: at === 4 ? '' : road.position.join(','),
+        ...(at === 3 && { images: null, contact_num: null, address: null, blurb: null, position: null }),
       }
     }),
   ),
 )
 
+/** Nothing is known of this community but its name and region. */
+export const thinCommunity = 4
+
 /** What is known of a community beyond its place. */
 export function aboutCommunity(id: number) {
+  if (id === thinCommunity) return { price: null, rent: null, images: null }
   const dice = new Dice(id * 17)
   const { name, years } = communities[id - 1]!
   const developer = dice.pick(['珠江地产', '越秀地产', '合景置业', '城建开发'])

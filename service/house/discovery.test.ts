@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { discover } from './discovery'
 import { listings, type Listing } from './listings'
 
-const of = (type: number) => listings.rows.filter((row) => row.type === type)
+const of = (type: number) => listings.rows.filter((row) => row.type === type && row.address)
 const number = (row: Listing, field: string) => Number(row[field])
 
 test.each<[number, Record<string, string>, (row: Listing) => boolean]>([

@@ -5,6 +5,17 @@ import { communities, type Community } from './places'
 
 /** How the public lists narrow and order listings. */
 
+/** The request keys that the lists and the maps have in common. */
+export const listingQuery = `type region house_type_id price_min price_max area_select_min area_select_max floor_number floor room hall
+  kitchen toilet balcony ownership_age ownership_type is_stairs renovation point is_unique_housing accreditation_state accreditation_age
+  workshop_supporting supporting_fac workshop_trait warehouse_supporting warehouse_trait parking_type parking_state land_type land_state`
+export const sortKeys = 'fw_age_order price_order refer_unit_price_order rent_order'
+
+/** The fields of a row in the public lists. */
+export const listingRow = `id type house_type_id_name rq_name title room hall kitchen toilet floorage region address images indoor_images
+  price refer_unit_price rent rent_unit lease_type_name all_house_type_name all_floorage_name point_name publish_type_name show_name
+  contact_name nickname select_label weigh`
+
 const chosen = `house_type_id publish_type is_stairs is_unique_housing room hall kitchen toilet balcony road_id rq_id
   ownership_age ownership_type renovation point accreditation_state accreditation_age workshop_supporting supporting_fac
   workshop_trait warehouse_supporting warehouse_trait parking_type parking_state land_type land_state pay_type transfer_fee

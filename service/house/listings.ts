@@ -142,8 +142,16 @@ function sample(at: number): Omit<Listing, 'id'> {
   }
 }
 
-export const listings = new Table<Listing>(Array.from({ length: 420 }, (_, at) => sample(at + 1)))
-for (const { id, type, refer_unit_price } of listings.rows) if (type === 3) planLayouts(id, Number(refer_unit_price))
+/** A sale, a rental and a new home near the top of their lists say as little as a listing can. */
+const thin = [307, 188, 35]
+const unsaid = `rq_id address position images indoor_images room hall kitchen toilet floor floor_number construction_time renovation point
+  lease_type pay_type show_house_time check_in_time refer_unit_price refer_total_price opening_quotation delivery describe contact_name`
+const nothingSaid = Object.fromEntries(unsaid.split(/\s+/).map((field) => [field, null]))
+
+export const listings = new Table<Listing>(
+  Array.from({ length: 420 }, (_, at) => ({ ...sample(at + 1), ...(thin.includes(at + 1) && nothingSaid) })),
+)
+for (const { id, type, refer_unit_price } of listings.rows) if (type === 3 && refer_unit_price) planLayouts(id, Number(refer_unit_price))
 
 /** Fields that hold ids of the dictionaries; replies carry their names beside them. */
 const chosen = `ownership_type accreditation_state ownership_age renovation point accreditation_age workshop_supporting supporting_fac

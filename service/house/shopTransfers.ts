@@ -49,7 +49,7 @@ function sample(at: number): Omit<Listing, 'id'> {
     road_id: road.id,
     address: `${road.name}${dice.roll(1, 260)}号`,
     position: at % 8 === 5 ? '' : road.position.join(','),
-    images: at % 10 === 7 ? '' : pictures('shop', at * 3 + 1, dice.roll(1, 4)),
+    images: pictures('shop', at * 3 + 1, dice.roll(1, 4)),
     indoor_images: '',
     contact_name: dice.pick(['黄老板', '林女士', '何先生', '郑女士']),
     contact_phone: `137${String(30_000_000 + at * 65_537).slice(0, 8)}`,
@@ -58,6 +58,16 @@ function sample(at: number): Omit<Listing, 'id'> {
     weigh: at % 13 === 8 ? 1 : 0,
     select_label: at % 9 === 2 ? 1 : 0,
     contacts: at % 3 ? [] : [{ phone: '13800000002', createtime: now() - days(1) }],
+    ...(at === 7 && {
+      images: '',
+      indoor_images: null,
+      rent: null,
+      rent_unit: null,
+      floorage: null,
+      position: null,
+      contact_name: null,
+      pay_type: null,
+    }),
   }
 }
 

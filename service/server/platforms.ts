@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import { areaList } from '@vant/area-data'
 import type { Region } from '@/utils/location'
+import { agreements } from '../areas/account'
 import type { Middleware } from './app'
 import { settle } from '../orders'
 import { serveMaps } from './maps'
@@ -40,7 +41,7 @@ export const serveStatic: Middleware = (request, response) => {
     response.writeHead(200, { 'content-type': 'application/json', 'cache-control': 'max-age=3600' }).end(JSON.stringify(regionTree()))
     return true
   }
-  const sample = /^\/frondend\/static\/(?:sample\/)?(\w+)(?:\/(\d+))?\.(?:svg|png)$/.exec(path)
+  const sample = /^\/frondend\/static\/(?:sample\/|house\/)?(\w+)(?:\/(\d+))?\.(?:svg|png)$/.exec(path)
   if (sample) {
     response.writeHead(200, svg).end(drawPicture(sample[1]!, Number(sample[2] ?? 0)))
     return true
@@ -57,11 +58,18 @@ export const serveStatic: Middleware = (request, response) => {
   return false
 }
 
-/** Simulates what surrounds the service: WeChat's payment notice, the object storage and the maps. */
+/** Simulates what surrounds the service: the policy page, WeChat's payment notice, the object storage and the maps. */
 export const servePlatforms: Middleware = async (request, response) => {
   const url = new URL(request.url ?? '/', 'http://platform')
   const path = url.pathname
 
+  if (path === '/policy') {
+    const terms = url.searchParams.get('id') === '1' ? agreements.contents : agreements.content
+    response
+      .writeHead(200, { 'content-type': 'text/html; charset=utf-8' })
+      .end(`<meta name="viewport" content="width=device-width" />${terms}`)
+    return true
+  }
   if (path === '/wechat/paid' && request.method === 'POST') {
     const { prepayid } = JSON.parse(String(await bodyOf(request))) as { prepayid: string }
     response.writeHead(settle(prepayid) ? 200 : 409).end()

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { rangeGap, rangeText, visibleChoice, type Choice, type FilterColumn, type FilterRow } from './filters'
+import { queryOf, rangeGap, rangeText, visibleChoice, type Choice, type FilterColumn, type FilterRow } from './filters'
 
 const served: FilterRow = { kind: 'range', key: 'served', label: '服务人数', unit: '人', whole: true }
 const joined: FilterRow = { kind: 'dates', key: 'joined', label: '入驻时间', whole: true }
@@ -28,4 +28,28 @@ test('nobody is filtered by a row that is hidden', () => {
     { kind: 'rows', title: '意向', rows: [price, { kind: 'number', key: 'room', label: '室', shown: ({ type }) => type === '1' }] },
   ]
   expect(visibleChoice(columns, { type: '8', room: '3', price: ['1', '2'] })).toEqual({ type: '8', price: ['1', '2'] })
+})
+
+test('each field travels as its column says, and as its empty value while nothing is chosen', () => {
+  const columns: FilterColumn[] = [
+    { kind: 'region', key: 'region', title: '区域', empty: undefined },
+    { kind: 'options', key: 'type', title: '类型', options: [], number: true, empty: 0 },
+    { kind: 'rows', title: '意向', rows: [price, { kind: 'range', key: 'floor', label: '楼层', joined: '-' }] },
+    { kind: 'sort', key: 'sort', title: '排序', options: ['age-asc', 'rent-desc'].map((id) => ({ id, name: id })) },
+  ]
+  expect(queryOf(columns, { price: ['', '200'], floor: ['3', ''] }, null)).toStrictEqual({
+    region: undefined,
+    type: 0,
+    price_min: null,
+    price_max: '200',
+    floor: null,
+    age: null,
+    rent: null,
+  })
+  expect(queryOf(columns, { type: '4', floor: ['3', '10'], sort: 'rent-desc' }, '')).toMatchObject({
+    type: 4,
+    floor: '3-10',
+    age: '',
+    rent: 'desc',
+  })
 })

@@ -2,6 +2,7 @@ import type { Option } from '@/api/types'
 import type { Options } from '@/components/options'
 import { split } from '@/utils/text'
 import { dateText } from '@/utils/dates'
+import type { Region } from '@/utils/location'
 
 /** What the user has chosen, by the key of a column or row: a text, or the two ends of a range. Untouched keys are absent. */
 export type Choice = Record<string, string | [string, string]>
@@ -47,7 +48,14 @@ export type FilterRow = Shown &
         /** Adds a first chip that takes the choice back. */
         any?: string
       }
-    | { kind: 'dates'; whole?: boolean; /** As for a range, with days: 2026-12-26. */ joined?: string }
+    | {
+        kind: 'dates'
+        whole?: boolean
+        /** As for a range, with days: 2026-12-26. */
+        joined?: string
+        /** The first and last day offered, in seconds, and whether "取消" empties the day. */
+        picker?: { start?: number; end?: number; clears?: boolean }
+      }
   )
 
 /** An entry with those below it. */
@@ -65,6 +73,8 @@ interface Column extends Shown {
   check?: (choice: Choice) => string | false | undefined
   /** The button that takes the panel's values, in place of 确认. */
   confirm?: string
+  /** In place of the bar's manner. */
+  manner?: FilterManner
 }
 
 /** A list of which one entry is chosen. */
@@ -82,6 +92,8 @@ export type FilterColumn = Column &
         kind: 'region'
         /** The first entry of each level, which stands for all of it; false where all three levels must be chosen. */
         whole?: readonly string[] | false
+        /** Loads the tree, where it isn't the region file. */
+        source?: () => Promise<Region[]>
         /** Heads the panel, with a close mark. */
         heading?: string
       })
@@ -98,6 +110,8 @@ export type FilterColumn = Column &
         options: () => Promise<TreeOption[]>
         /** Adds an entry to the second level that chooses its whole category. */
         all?: string
+        /** A tap on a category marks it as the choice, for panels that wait for "确认". */
+        marksCategory?: boolean
       })
     | (OneOf & { kind: 'sort'; /** Ids name a field and its value: `price_order-asc`. */ options: readonly Option<string>[] })
     | { kind: 'rows'; rows: FilterRow[] }
@@ -145,7 +159,7 @@ export function rangeText({ rows }: { rows: FilterRow[] }, choice: Choice): stri
   const [row] = rows
   const value = row && choice[row.key]
   if (rows.length > 1 || !row || !Array.isArray(value) || !value.every(Boolean)) return ''
-  return row.kind === 'dates' ? value.map(dateText).join(' 至 ') : value.join('-') + (row.kind === 'range' ? (row.unit ?? '') : '')
+  return row.kind === 'dates' ? value.map(dateText).join('-') : value.join('-') + (row.kind === 'range' ? (row.unit ?? '') : '')
 }
 
 /** The fields of a row that holds two ends. */

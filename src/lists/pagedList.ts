@@ -28,6 +28,8 @@ export interface PagedListOptions<Row> {
   keeps?: (row: Row) => boolean
   /** Shown while a page is on its way; it doesn't block touches. */
   loading?: string
+  /** False shows the empty state, not placeholder cards, while the first page loads. */
+  placeholders?: boolean
   /** The line under the last row. */
   endLine?: string
   /** The toast for scrolling to the end of the last page. */
@@ -41,7 +43,7 @@ export interface PagedListOptions<Row> {
  * `keyword` or a page size (`pageNum`, `pagenum`) names it there. Nothing is sent before the first `getDataList`.
  */
 export function createPagedList<Row>(url: Endpoint, dataForm: Fields = {}, options: PagedListOptions<Row> = {}) {
-  const { hasMore = untilLastPage, pageOf, keeps = () => true, loading, endLine } = options
+  const { hasMore = untilLastPage, pageOf, keeps = () => true, loading, endLine, placeholders = true } = options
   /** Replies to a query before the last restart are dropped. */
   let restarts = 0
   let asking = false
@@ -62,6 +64,7 @@ export function createPagedList<Row>(url: Endpoint, dataForm: Fields = {}, optio
     /** Why the last page did not come; `query` asks for it again. */
     failure: '',
     endLine,
+    placeholders,
     query,
     getDataList,
     changeRows,

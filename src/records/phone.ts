@@ -1,16 +1,26 @@
 import { chooseAction } from '@/platform/actionSheet'
 import { copyText } from '@/platform/device'
 import { show } from '@/platform/notices'
-import { useScreen } from '@/platform/screens'
+import { topScreen, useScreen } from '@/platform/screens'
 import { onCall } from '@/utils/contact'
 
 type Call = (phone: string) => Promise<unknown>
 
+interface SheetManner {
+  /** The toast after copying, in place of 复制成功. */
+  copied?: string
+  /** The sheet is back once the call has been placed. */
+  staysAfterCall?: boolean
+}
+
 /** Offers to copy or call a number, without showing it. `call` may note the call where it belongs. */
-export async function phoneSheet(phone: string, call: Call = (phone) => onCall(phone)): Promise<void> {
+export async function phoneSheet(phone: string, call: Call = (phone) => onCall(phone), manner: SheetManner = {}): Promise<void> {
+  const screen = topScreen.value
   const chosen = await chooseAction({ actions: ['复制电话', '拨打电话'] })
-  if (chosen === '复制电话') show((await copyText(phone)) ? '复制成功' : '复制失败，请直接拨打')
-  if (chosen === '拨打电话') await call(phone)
+  if (chosen === '复制电话') show((await copyText(phone)) ? (manner.copied ?? '复制成功') : '复制失败，请直接拨打')
+  if (chosen !== '拨打电话') return
+  await call(phone)
+  if (manner.staysAfterCall && topScreen.value === screen) await phoneSheet(phone, call, manner)
 }
 
 /** In place of `phoneSheet`, for screens that call at once. */

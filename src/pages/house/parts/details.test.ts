@@ -32,7 +32,7 @@ test.each<[1 | 2, object, string, string]>([
   [1, { price: '1.50', floorage: '' }, '单价', '0元/㎡'],
   [1, {}, '产权年限', '无'],
   [1, { floor_number: '18' }, '楼层总高', '共18层'],
-  [1, { house_type_id: 8, wide: '4.5' }, '宽度', '4.5米'],
+  [1, { house_type_id: 8, wide: '4.5' }, '宽度', '4.5'],
   [2, { house_type_id: 8, wide: '4.5' }, '宽度', '4.5米'],
   [2, { house_type_id: 8, wide: '0' }, '宽度', '无'],
   [2, { show_house_time: '3401' }, '看房时间', '随时看房'],
@@ -47,6 +47,6 @@ test('prices that are missing, and those that are nothing', () => {
   expect([figures({ price: '120.00' }, 1), figures({ price: '95.50' }, 1), figures({}, 1)]).toEqual(['120万', '95.50万', '0万'])
   expect([figures({ rent: '800.00', rent_unit: '元/月' }, 2), figures({ rent_unit: '元/月' }, 2)]).toEqual(['800元/月', '元/月'])
   const project = { refer_unit_price: '0.00', refer_total_price: '' } as Project
-  expect(projectFigures(project).map(({ value }) => value)).toEqual(['0元/㎡', '待定', ''])
+  expect(projectFigures(project).map(({ value }) => value)).toEqual(['0元/㎡', '待定', undefined])
   expect([1, 2, 3, ''].map(saleState)).toEqual(['在售', '待售', '售馨', '售馨'])
 })

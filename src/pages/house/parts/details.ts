@@ -1,28 +1,27 @@
 import type { Option, PagedList } from '@/api/types'
+import { sameId } from '@/components/options'
 import type { Fact } from '@/records/FactGrid.vue'
 import type { Kept } from '@/records/favourite'
 import { layoutText, ListingKind } from '@/records/listings'
 import { dateText } from '@/utils/dates'
-import { getPrice, plainNumber } from '@/utils/text'
-import { getUnitPrice, type ListingRow } from './listings'
-
-type Value = string | number | null | undefined
+import { asSent, getPrice } from '@/utils/text'
+import { getUnitPrice, type ListingRow, type Text, type Value } from './listings'
 
 /** What the details of every kind of listing have in common. */
 export interface PublicListing extends ListingRow, Kept {
-  rq_id?: number | string
-  rq_id_name?: string
-  position: string
-  publisher: number | string
-  store_id: number | string
-  house_recommend_arr?: PagedList<ListingRow>
+  rq_id?: Value
+  rq_id_name?: Text
+  position: Text
+  publisher: Value
+  store_id?: number | string
+  house_recommend_arr?: PagedList<ListingRow> | null
 }
 
-/** `ListingDetail`: a sale listing or rental. Texts of its choices end in `_name`. */
+/** A sale listing or rental. Texts of its choices end in `_name`. */
 export interface ListingDetail extends PublicListing {
   house_type_id: number | string
-  detail?: { describe?: string; ownership_age_name?: string; furniture_appliances_name?: string } | null
-  [fact: `${string}_name`]: string | undefined
+  detail?: { describe?: Text; ownership_age_name?: Text; furniture_appliances_name?: Text } | null
+  [fact: `${string}_name`]: Text | undefined
   construction_time?: Value
   floor?: Value
   floor_number?: Value
@@ -39,16 +38,16 @@ export interface ListingDetail extends PublicListing {
 /** A fact of the table: its label, what it reads, and what is said when there is nothing. */
 interface FactRow {
   label: string
-  read: keyof ListingDetail | ((record: ListingDetail, times: readonly Option[]) => Value)
+  read: keyof ListingDetail | ((record: ListingDetail, times: readonly Option[]) => Value | undefined)
   otherwise: string
   wide: boolean
 }
 const half = (label: string, read: FactRow['read'], otherwise = ''): FactRow => ({ label, read, otherwise, wide: false })
 const wide = (label: string, read: FactRow['read'], otherwise = ''): FactRow => ({ label, read, otherwise, wide: true })
 
-const yes = (value: Value) => Number(value) === 1
+const yes = (value?: Value) => Number(value) === 1
 const unitPrice = (record: ListingDetail) =>
-  `${Number(record.type) === ListingKind.sale ? getUnitPrice(record) : getPrice(record.refer_unit_price)}元/㎡`
+  `${Number(record.type) === ListingKind.sale ? getUnitPrice(record) : asSent(record.refer_unit_price)}元/㎡`
 const describe = (record: ListingDetail) => record.detail?.describe
 const storeys = (record: ListingDetail) => record.floor_number && `共${record.floor_number}层`
 const lift = half('有无电梯', (record) => (yes(record.is_stairs) ? '有' : '无'))
@@ -79,17 +78,27 @@ const land = (width: typeof half) => [
   width('土地概况', 'land_state_name', '无'),
   wide('土地描述', describe, '无'),
 ]
-const shop = [
+const shop = (measures: FactRow[]) => [
   half('商户类型', 'shops_type_name', '无'),
-  half('共几层', withUnit('floor_number', '层'), '无'),
-  half('宽度', withUnit('wide', '米'), '无'),
-  half('进深', withUnit('deep', '米'), '无'),
-  half('层高', withUnit('high', '米'), '无'),
+  ...measures,
   half('是否临街', (record) => (String(record.is_street) === '0' ? '否' : '是')),
   half('经营状态', 'manage_state_name'),
   half('经营行业', 'manage_industry_name'),
   wide('商铺描述', describe, '无'),
 ]
+
+const saleShop = shop([
+  half('共几层', 'floor_number', '无'),
+  half('宽度', 'wide', '无'),
+  half('进深', 'deep', '无'),
+  half('层高', 'high', '无'),
+])
+const rentalShop = shop([
+  half('共几层', withUnit('floor_number', '层')),
+  half('宽度', withUnit('wide', '米'), '无'),
+  half('进深', withUnit('deep', '米'), '无'),
+  half('层高', withUnit('high', '米'), '无'),
+])
 
 const saleHome = [
   wide('小区名称', 'rq_id_name', '无'),
@@ -110,8 +119,8 @@ const rentalHome = [
   wide('小区名称', 'rq_name'),
   half('出租方式', 'lease_type_name'),
   half('付款方式', 'pay_type_name'),
-  half('看房时间', ({ show_house_time }, times) => times.find(({ id }) => Number(id) === Number(show_house_time))?.name),
-  half('入住时间', ({ check_in_time }) => (Number(check_in_time) > 0 ? dateText(check_in_time!) : '')),
+  half('看房时间', ({ show_house_time }, times) => times.find(({ id }) => Number(id) > 0 && sameId(id, show_house_time))?.name),
+  half('入住时间', ({ check_in_time }) => (Number(check_in_time) > 0 ? dateText(check_in_time) : '')),
   half('装修情况', 'renovation_name'),
   lift,
   half('家具家电', (record) => record.detail?.furniture_appliances_name),
@@ -120,13 +129,13 @@ const rentalHome = [
   wide('房源描述', describe),
 ]
 
-/** By `PropertyType`; shops are all the rest. */
-const byType = (home: FactRow[], built: FactRow, plot: FactRow[]) => (type: number) =>
+/** By property type; shops are all the rest. */
+const byType = (home: FactRow[], built: FactRow, plot: FactRow[], shop: FactRow[]) => (type: number) =>
   ({ 1: home, 2: home, 3: home, 4: [built, ...workshop], 5: [built, ...warehouse], 6: parking, 7: plot })[type] ?? shop
 
 const factRows = {
-  [ListingKind.sale]: byType(saleHome, wide('建造年代', 'construction_time', '无'), land(half)),
-  [ListingKind.rental]: byType(rentalHome, wide('建造年代', 'construction_time'), land(wide)),
+  [ListingKind.sale]: byType(saleHome, wide('建造年代', 'construction_time', '无'), land(half), saleShop),
+  [ListingKind.rental]: byType(rentalHome, wide('建造年代', 'construction_time'), land(wide), rentalShop),
 }
 
 const factsOf = (rows: FactRow[], record: ListingDetail, times: readonly Option[]): Fact[] =>
@@ -140,7 +149,7 @@ export function listingFacts(record: ListingDetail, kind: 1 | 2, openCommunity: 
   const facts = factsOf(factRows[kind](Number(record.house_type_id)), record, times)
   return [
     ...facts.map((fact) => (fact.label === '小区名称' ? { ...fact, open: openCommunity } : fact)),
-    { label: record.publish_type_name, value: record.contact_name, wide: true },
+    { label: record.publish_type_name ?? '', value: record.contact_name, wide: true },
   ]
 }
 
@@ -157,12 +166,12 @@ export function ownFacts(record: ListingDetail, kind: 1 | 2, times: readonly Opt
 
 export function listingFigures(record: ListingDetail, kind: 1 | 2) {
   const rent = Number(record.rent) ? getPrice(record.rent) : ''
-  const isHome = Number(record.house_type_id) <= 3
+  const isHome = [1, 2, 3].includes(Number(record.house_type_id))
   return [
     kind === ListingKind.sale
       ? { label: '售价', value: `${getPrice(record.price)}万` }
       : { label: '租金', value: rent + (record.rent_unit ?? '') },
     { label: '房型', value: isHome ? layoutText(record) : record.house_type_id_name },
-    { label: '建筑面积', value: `${plainNumber(record.floorage)}㎡` },
+    { label: '建筑面积', value: `${record.floorage || 0}㎡` },
   ]
 }

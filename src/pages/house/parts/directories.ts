@@ -1,34 +1,52 @@
+import { ref } from 'vue'
+import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
-import { textQueryOf, type Choice, type FilterColumn } from '@/lists/filters'
+import { queryOf, type Choice, type FilterColumn, type FilterManner } from '@/lists/filters'
+import { useCRUD, type PagedListOptions } from '@/lists/pagedList'
 import { userRegion } from '@/utils/location'
 import { getPrice } from '@/utils/text'
+import type { Text } from './listings'
 
-/** What the directories of brokers, companies, communities and offices share. */
+/** What the lists and directories of the house area share. */
 
 export const regionColumn: FilterColumn = { kind: 'region', key: 'region', title: '区域' }
+/** The same for lists that send no `region` for "全部". */
+export const optionalRegionColumn: FilterColumn = { ...regionColumn, empty: undefined }
+
 export const servedColumn: FilterColumn = {
   kind: 'rows',
   title: '服务人数',
   confirm: '确定',
   rows: [{ kind: 'range', key: 'service_nums', label: '服务人数', unit: '人', whole: true, joined: ',' }],
 }
+const from2020To2035 = { start: 1_577_808_000, end: 2_051_193_600 }
 export const joinedColumn: FilterColumn = {
   kind: 'rows',
   title: '入驻时间',
   confirm: '确定',
-  rows: [{ kind: 'dates', key: 'createtime', label: '入驻时间', whole: true, joined: ',' }],
+  rows: [{ kind: 'dates', key: 'createtime', label: '入驻时间', whole: true, joined: ',', picker: { ...from2020To2035, clears: true } }],
+}
+/** The bar over brokers and companies. */
+export const contactsManner: FilterManner = { reset: 'reports', unconfirmed: 'stay' }
+
+/** What homes of a community cost; an unknown price is not 0. */
+export const priceLevel = (price: Text | undefined, unit: string): string => (price ? getPrice(price) : '') + unit
+
+interface RegionListOptions<Row> extends PagedListOptions<Row> {
+  /** Sent from the first request on. `region` replaces the user's own. */
+  start?: Fields & { region?: string }
+  /** The query of a choice; by default every field of the columns, empty where nothing is chosen. */
+  query?: (choice: Choice, column: FilterColumn) => Fields
 }
 
-/** What homes of a community cost; one that isn't known is not 0. */
-export const priceLevel = (price: string | undefined, unit: string): string => (price ? getPrice(price) : '') + unit
+/** A list that starts in the user's region, and whose keyword is dropped by every filter. Returns the props of its `ListScreen`. */
+export function useRegionList<Row>(url: Endpoint, filters: FilterColumn[], options: RegionListOptions<Row> = {}) {
+  const { start, query = (choice) => queryOf(filters, choice, ''), ...paging } = options
+  const region = start?.region ?? userRegion()
+  const list = useCRUD<Row>(url, { ...start, region: region || undefined }, paging)
+  void list.getDataList()
 
-/** A directory opens at the user's own region; without one it asks for no region at all. */
-export const startQuery = (): Fields => ({ region: userRegion() || undefined })
-export const startChoice = (): Choice => ({ region: userRegion() })
-
-/** A new choice of filters ends the search by name. */
-export const directoryQuery = (filters: readonly FilterColumn[], choice: Choice): Fields => ({
-  ...textQueryOf(filters, choice),
-  region: choice.region || undefined,
-  keyword: undefined,
-})
+  const choice = ref<Choice>({ region })
+  const onFilter = (choice: Choice, column: FilterColumn) => list.getDataList({ ...query(choice, column), keyword: undefined })
+  return { choice, screen: { list, filters, pause: 500, onFilter } }
+}

@@ -1,11 +1,12 @@
 import { api } from '@/api/client'
 import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
-import { once } from '@/components/options'
-import { textQueryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
+import { once, type Options } from '@/components/options'
+import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
 import { ListingKind } from '@/records/listings'
 import { split } from '@/utils/text'
 import { dictionaries } from './dictionaries'
+import { regionColumn } from './directories'
 
 const { sale, rental, newHome } = ListingKind
 export type HouseKind = typeof sale | typeof rental | typeof newHome
@@ -15,6 +16,11 @@ const homes = [1, 2, 3]
 export const yesNo: Option[] = [
   { id: '1', name: '是' },
   { id: '0', name: '否' },
+]
+
+export const feeOrNone: Option[] = [
+  { id: '1', name: '有' },
+  { id: '2', name: '无' },
 ]
 
 /**
@@ -50,16 +56,7 @@ export const publicFacts: FactChoice[] = [
   ['土地类型', 'land_type', 15, all, [7]],
   ['土地概况', 'land_state', 16, all, [7]],
   ['付款方式', 'pay_type', 33, [rental]],
-  [
-    '转让费',
-    'transfer_fee',
-    [
-      { id: '1', name: '有' },
-      { id: '2', name: '无' },
-    ],
-    [rental],
-    [8],
-  ],
+  ['转让费', 'transfer_fee', feeOrNone, [rental], [8]],
 ]
 
 /** Shown while no property type is chosen, or one of these. */
@@ -100,16 +97,14 @@ export const areaRow: FilterRow = {
 }
 /** The query of columns that may hold that row: its span is chosen as one and sent as two ends. */
 export function areaQuery(filters: readonly FilterColumn[], choice: Choice): Fields {
-  const { area_select = '', ...query } = textQueryOf(filters, choice)
-  const [area_select_min = '', area_select_max = ''] = split(area_select, '-')
+  const { area_select = '', ...query } = queryOf(filters, choice, '')
+  const [area_select_min = '', area_select_max = ''] = split(String(area_select), '-')
   return { area_select_min, area_select_max, ...query }
 }
 
-/** The rows of "筛选" of one kind of listing. They share one request for their choices. */
-export function factRows(kind: ListingKind, table = publicFacts): FilterRow[] {
-  const rows = table.filter(([, , , kinds]) => kinds.includes(kind))
-  const dictionary = dictionaries(rows.flatMap(([, , choices]) => (typeof choices === 'number' ? choices : [])))
-  return rows.map(([label, key, choices, , types]) => ({
+/** The rows of "筛选" for these facts; `dictionary` returns the loader of a dictionary's entries. */
+export const chipRows = (facts: FactChoice[], dictionary: (type: number) => Options): FilterRow[] =>
+  facts.map(([label, key, choices, , types]) => ({
     kind: 'chips',
     any: '不限',
     key,
@@ -117,7 +112,19 @@ export function factRows(kind: ListingKind, table = publicFacts): FilterRow[] {
     options: typeof choices === 'number' ? dictionary(choices) : choices,
     shown: only(types),
   }))
+
+export const factsOf = (kind: ListingKind, table = publicFacts): FactChoice[] => table.filter(([, , , kinds]) => kinds.includes(kind))
+
+/** The rows of "筛选" of one kind of listing. They share one request, which names the dictionaries in the rows' order. */
+export function factRows(kind: ListingKind, table: FactChoice[], resource = 1): FilterRow[] {
+  const facts = factsOf(kind, table)
+  const types = facts.flatMap(([, , choices]) => (typeof choices === 'number' ? choices : []))
+  return chipRows(facts, dictionaries(types, resource))
 }
+
+/** The dictionaries that the public lists and maps request, in the order sent. */
+export const saleDictionaries = [16, 15, 14, 13, 12, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1]
+const rentalDictionaries = [16, 15, 14, 13, 12, 10, 9, 8, 7, 5, 4, 33]
 
 /** A field to sort by, upwards and downwards. */
 export const bothWays = (field: string, asc: string, desc: string): Option<string>[] => [
@@ -136,12 +143,18 @@ export const propertyTypes = () => once(() => api.house.get_house_type<Option[]>
 
 /** The filter columns of a list of sale listings, rentals or new homes. */
 export const houseFilters = (kind: HouseKind): FilterColumn[] => [
-  { kind: 'region', key: 'region', title: '区域' },
+  regionColumn,
   { kind: 'options', any: '不限', key: 'house_type_id', title: kind === sale ? '房型' : '类型', options: propertyTypes() },
   { kind: 'rows', title: '意向', rows: wishRows(kind) },
-  { kind: 'rows', title: '筛选', rows: factRows(kind) },
+  { kind: 'rows', title: '筛选', rows: chipRows(factsOf(kind), dictionaries(kind === rental ? rentalDictionaries : saleDictionaries)) },
   { kind: 'sort', any: '不限', key: 'sort', title: '排序', options: ordersOf(kind) },
 ]
 
-/** A new choice of filters ends the search by name. */
-export const houseQuery = (filters: readonly FilterColumn[], choice: Choice): Fields => ({ ...textQueryOf(filters, choice), keyword: '' })
+/** Returns the query builder of one list. The fields of "筛选" are absent until that panel has been confirmed once. */
+export function houseQuery(filters: readonly FilterColumn[]): (choice: Choice, used: FilterColumn) => Fields {
+  let sent = filters.filter(({ title }) => title !== '筛选')
+  return (choice, used) => {
+    if (used.title === '筛选') sent = [...filters]
+    return queryOf(sent, choice, '')
+  }
+}

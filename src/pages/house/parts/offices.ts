@@ -1,19 +1,21 @@
 import { api } from '@/api/client'
+import { show } from '@/platform/notices'
 import { onCall } from '@/utils/contact'
+import type { Text, Value } from './listings'
 
-/** An office that handles matters around a home. */
-export interface ServiceHallEntry {
+/** An entry of the service hall: an office that handles matters around a home. */
+export interface Office {
   id: number
   /** One picture. */
-  images: string
-  name: string
-  contact_num: number
-  region: string
-  address: string
+  images: Text
+  name: Text
+  contact_num: Value
+  address: Text
 }
 
-/** The service gives the number, and counts who asked. */
-export async function callOffice(hall_id: number | string): Promise<void> {
-  const { phone } = await api.house.service_hall_contactnow<{ phone: string }>({ hall_id })
-  await onCall(phone)
+/** The service returns the number, and counts who asked. */
+export async function callOffice(hall_id: number | string | undefined): Promise<void> {
+  const reply = await api.house.service_hall_contactnow<{ phone: Text } | null>({ hall_id })
+  if (reply?.phone) await onCall(reply.phone)
+  else show('暂无联系方式')
 }

@@ -1,26 +1,23 @@
-import dayjs from 'dayjs'
 import type { PagedList } from '@/api/types'
 import type { Fact } from '@/records/FactGrid.vue'
 import type { Kept } from '@/records/favourite'
-import { getPrice, plainNumber } from '@/utils/text'
+import { formatTime } from '@/utils/dates'
+import { beside, getPrice, joined, plainNumber } from '@/utils/text'
 import type { PublicListing } from './details'
-import type { ListingRow } from './listings'
+import type { ListingRow, Text, Value } from './listings'
 
 /** New-home projects and their layouts. */
 
-type Value = string | number | null | undefined
-
-/** `NewHouseLayout` */
 export interface ProjectLayout {
   id: number
-  images: string
+  images: Text
   room?: Value
   hall?: Value
   kitchen?: Value
   toilet?: Value
   balcony?: Value
   floorage?: Value
-  point_name?: string
+  point_name?: Text
   is_forsale?: Value
   reference_price?: Value
 }
@@ -28,39 +25,38 @@ export interface ProjectLayout {
 /** A layout on its own screen. */
 export interface LayoutDetail extends ProjectLayout, Kept {
   house_id: number
-  rq_name: string
-  region: string
-  road_name?: string
-  property_type?: string
+  rq_name: Text
+  region: Text
+  road_name: Text
+  property_type: Text
   refer_unit_price?: Value
-  housetypearr?: ProjectLayout[]
-  house_recommend_arr?: PagedList<ListingRow>
+  housetypearr?: ProjectLayout[] | null
+  house_recommend_arr?: PagedList<ListingRow> | null
 }
 
-/** `NewHouseProject` */
 export interface Project extends PublicListing {
   refer_total_price?: Value
   opening_quotation?: Value
   delivery?: Value
-  ownership_age_name?: string
-  renovation_name?: string
+  ownership_age_name?: Text
+  renovation_name?: Text
   newdetail?: Record<string, Value> | null
-  house_typeid_arr_arr?: ProjectLayout[]
+  house_typeid_arr_arr?: ProjectLayout[] | null
 }
 
-/** `NewHouseSaleState` */
-export const saleState = (state: Value): string => ({ 1: '在售', 2: '待售' })[Number(state)] ?? '售馨'
+export const saleState = (state: Value | undefined): string => ({ 1: '在售', 2: '待售' })[Number(state)] ?? '售馨'
 
 /** A price with its unit, or what is said while it isn't fixed. */
-export const fixedPrice = (price: Value, unit: string, unfixed = '待定'): string => (Number(price) ? plainNumber(price) + unit : unfixed)
+export const fixedPrice = (price: Value | undefined, unit: string, unfixed = '待定'): string =>
+  Number(price) ? plainNumber(price) + unit : unfixed
 
-const sentPrice = (price: Value, unit: string) => (price ? getPrice(price) + unit : '待定')
-const day = (seconds: Value) => (Number(seconds) > 0 ? dayjs.unix(Number(seconds)).format('YYYY.MM.DD') : '暂无信息')
+const sentPrice = (price: Value | undefined, unit: string) => (price ? getPrice(price) + unit : '待定')
+const day = (seconds: Value | undefined) => (Number(seconds) > 0 ? formatTime(seconds, 'YYYY.MM.DD') : '暂无信息')
 
 export const projectFigures = (project: Project) => [
   { label: '参考单价', value: sentPrice(project.refer_unit_price, '元/㎡') },
   { label: '参考总价', value: sentPrice(project.refer_total_price, '万/套起') },
-  { label: '全部户型', value: project.all_house_type_name ?? '' },
+  { label: '全部户型', value: project.all_house_type_name },
 ]
 
 const aboutProject = {
@@ -89,7 +85,7 @@ export const projectFacts = (project: Project, openCommunity: () => unknown): Fa
   { label: '产权', value: project.ownership_age_name },
   { label: '装修', value: project.renovation_name },
   ...developerFacts(project),
-  { label: '地址', value: project.region + project.address, wide: true },
+  { label: '地址', value: joined('', project.region, project.address), wide: true },
 ]
 
 export const layoutFigures = (layout: LayoutDetail) => [
@@ -104,5 +100,5 @@ export const layoutFacts = (layout: LayoutDetail): Fact[] => [
   { label: '物业类型', value: layout.property_type },
   { label: '朝向', value: layout.point_name },
   { label: '所属楼盘', value: layout.rq_name, wide: true },
-  { label: '地址', value: [layout.region, layout.road_name].filter(Boolean).join(' '), wide: true },
+  { label: '地址', value: beside(layout.region, layout.road_name), wide: true },
 ]

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { inside, levelOf, levelsOf, markerOf, type DistrictArea } from './areas'
+import { earlyLevelOf, hasListings, inside, levelOf, levelsOf, markersOf, type Level, type DistrictArea } from './areas'
 
 const districts: DistrictArea[] = [
   {
@@ -23,31 +23,31 @@ const districts: DistrictArea[] = [
       },
     ],
   },
-  { id: 2, name: '空区', region: '广东省/广州市/空区', position: '113.5,22.5', house_num: 0 },
+  { id: 2, name: '空区', region: '广东省/广州市/空区', position: '113.5,22.5', house_num: 0, road: null },
   { id: 3, name: '不在图上', region: '', position: '', house_num: 5 },
 ]
 
-test.each([
-  [10, 0],
-  [10.2, 1],
-  [14, 1],
-  [14.01, 2],
-  [15, 2],
-])('scale %d shows level %d', (scale, level) => expect(levelOf(scale, [11, 15])).toBe(level))
+test('the scale decides the level', () => {
+  expect([10, 10.2, 14, 14.01].map(levelOf)).toEqual(['districts', 'roads', 'roads', 'communities'])
+  expect([11.5, 12.3, 12.31, 16.3, 16.4].map(earlyLevelOf)).toEqual(['districts', undefined, 'roads', undefined, 'communities'])
+})
 
-test('districts show even without listings, roads and communities only with some', () => {
-  const levels = levelsOf(districts)
-  expect(Object.values(levels).map((nodes) => nodes.map((node) => markerOf(node).text))).toEqual([
-    ['番禺区12套', '空区0套'],
-    ['市桥路12套'],
-    ['锦绣花园9套'],
+const levels = levelsOf(districts, hasListings)
+const names = (all: typeof levels) =>
+  Object.keys(all).map((level) => markersOf(all, level as Level, ({ name }) => name!).map(({ text }) => text))
+
+test('districts show even without listings or roads; roads and communities only with listings, except on the early map', () => {
+  expect(names(levels)).toEqual([['番禺区', '空区'], ['市桥路'], ['锦绣花园']])
+  expect(names(levelsOf(districts, () => true))).toEqual([
+    ['番禺区', '空区'],
+    ['空路', '市桥路'],
+    ['没有房源', '锦绣花园'],
   ])
-  expect(levels[2][0]).toMatchObject({ id: 22, road_id: 11, region: '广东省/广州市/番禺区' })
+  expect(levels.communities).toMatchObject([{ id: 22, road_id: 11, region: '广东省/广州市/番禺区' }])
 })
 
 test('a tap goes to where listings are, or stays where there is nothing below', () => {
-  const [district, empty] = levelsOf(districts)[0]
-  expect(inside(district!)).toEqual({ lng: 113.2, lat: 22.2 })
-  expect(inside(levelsOf(districts)[1][0]!)).toEqual({ lng: 113.4, lat: 22.4 })
-  expect(inside(empty!)).toEqual({ lng: 113.5, lat: 22.5 })
+  expect(inside(levels.districts[0]!)).toEqual({ lng: 113.2, lat: 22.2 })
+  expect(inside(levels.roads[0]!)).toEqual({ lng: 113.4, lat: 22.4 })
+  expect(inside(levels.districts[1]!)).toEqual({ lng: 113.5, lat: 22.5 })
 })

@@ -1,62 +1,66 @@
-import { pointOf } from '@/platform/map'
 import type { Point } from '@/platform/coordinates'
+import { pointOf } from '@/platform/map'
 import type { MapMarker } from '@/platform/MapView.vue'
+import { map } from '@/settings'
+import { listOf } from '@/utils/text'
+import type { Text, Value } from '../../parts/listings'
 
-/** `MapAreaNode`: a district with its roads, a road with its communities, and how many listings lie in each. */
+/** A district, road or community, with the number of listings in it. */
 interface Area {
   id: number | string
-  name: string
+  name: Text
   /** "longitude,latitude", or nothing. */
-  position?: string | null
-  house_num: number | string
-}
-type CommunityArea = Area
-interface RoadArea extends Area {
-  rq?: CommunityArea[]
+  position?: Text
+  house_num: Value
 }
 export interface DistrictArea extends Area {
-  region: string
-  road?: RoadArea[]
+  region: Text
+  road?: (Area & { rq?: Area[] | null })[] | null
 }
 
 /** An area as the map shows it: it knows what it belongs to, and what lies in it. */
 export interface MapNode extends Area {
-  region: string
+  region: Text
   road_id?: Area['id']
   below: Area[]
 }
+export interface AreaMarker extends MapMarker {
+  level: Level
+  node: MapNode
+}
 
-/** What the map shows: 0 districts, 1 roads, 2 communities. */
-export type Level = 0 | 1 | 2
+export type Level = 'districts' | 'roads' | 'communities'
 
-/** The scales from which roads and communities are shown. */
-export type Steps = readonly [roads: number, communities: number]
+export const startCentre: Point = pointOf(map.centre)!
 
-export function levelOf(scale: number, [roads, communities]: Steps): Level {
+export function levelOf(scale: number): Level {
   const whole = Math.ceil(scale)
-  return whole >= communities ? 2 : whole >= roads ? 1 : 0
+  return whole >= 15 ? 'communities' : whole >= 11 ? 'roads' : 'districts'
 }
 
-/** The nodes of each level. Roads and communities without a listing are left out, districts show their 0. */
-export function levelsOf(districts: readonly DistrictArea[]): Record<Level, MapNode[]> {
-  const found = (area: Area) => pointOf(area.position) !== undefined
-  const offers = (area: Area) => found(area) && Number(area.house_num) > 0
-  const roads = districts.flatMap(({ region, road = [] }) => road.filter(offers).map((area) => ({ ...area, region, below: area.rq ?? [] })))
-  return {
-    0: districts.filter(found).map((area) => ({ ...area, below: area.road ?? [] })),
-    1: roads,
-    2: roads.flatMap(({ region, id, below }) => below.filter(offers).map((area) => ({ ...area, region, road_id: id, below: [] }))),
-  }
+/** The same on the early map. Exactly on a threshold, the markers stay as they are. */
+export function earlyLevelOf(scale: number): Level | undefined {
+  if (scale === 12.3 || scale === 16.3) return undefined
+  return scale > 16.3 ? 'communities' : scale > 12.3 ? 'roads' : 'districts'
 }
 
-export const markerOf = ({ id, name, house_num, position }: MapNode): MapMarker => ({
-  id: Number(id),
-  text: `${name}${house_num}套`,
-  ...pointOf(position)!,
-})
+const isPlaced = (area: Area) => pointOf(area.position) !== undefined
+export const hasListings = (area: Area): boolean => isPlaced(area) && Number(area.house_num) > 0
+
+/** The nodes of each level: all districts, and the roads and communities that `keeps` accepts. */
+export function levelsOf(tree: DistrictArea[] | null | undefined, keeps: (area: Area) => boolean): Record<Level, MapNode[]> {
+  const districts = listOf(tree).map((area) => ({ ...area, below: listOf(area.road) }))
+  const roads = districts.flatMap(({ region, below }) => below.filter(keeps).map((area) => ({ ...area, region, below: listOf(area.rq) })))
+  const communities = roads.flatMap(({ region, id, below }) =>
+    below.filter(keeps).map((area) => ({ ...area, region, road_id: id, below: [] })),
+  )
+  return { districts, roads, communities }
+}
+
+/** One marker for each node of the level that has a position. */
+export const markersOf = (levels: Record<Level, MapNode[]>, level: Level, label: (node: MapNode) => string): AreaMarker[] =>
+  levels[level].filter(isPlaced).map((node) => ({ id: Number(node.id), text: label(node), ...pointOf(node.position)!, level, node }))
 
 /** Where the map goes when a district or road is tapped: to the first area in it that has listings, so that something is in view. */
-export function inside({ below, position }: MapNode): Point {
-  const points = below.filter((area) => pointOf(area.position))
-  return pointOf((points.find(({ house_num }) => Number(house_num) > 0) ?? points[0])?.position ?? position)!
-}
+export const inside = ({ below, position }: MapNode): Point =>
+  pointOf((below.find(hasListings) ?? below.find(isPlaced))?.position ?? position)!

@@ -1,7 +1,7 @@
 import type { RecordAction } from '@/records/actions'
 import type { ShopTransfer } from '../../parts/transfers'
 
-/** `ShopTransferStatusTab`: how the owner's list is divided. */
+/** The tabs of the owner's list, sent as `my_status`. */
 export const ShopTransferStatusTab = { shown: 3, entrusted: 6, unpaid: 5, withdrawn: 4, reviewed: 1, rejected: 2 } as const
 export type ShopTransferStatusTab = (typeof ShopTransferStatusTab)[keyof typeof ShopTransferStatusTab]
 
@@ -13,7 +13,7 @@ type OwnAction = RecordAction<ShopTransfer, 'pay'>
 const takeDown: OwnAction = {
   label: '下架',
   when,
-  question: '是否下架该条信息',
+  question: { title: '提示', message: '是否下架该条信息' },
   send: ({ id }) => ['api/fwfw/store_transfer_set_my_status', { id, status: 4 }],
   done: '下架成功',
 }
@@ -21,7 +21,7 @@ const again: OwnAction = { label: '重新发布', when, open: ({ id }) => ['/pag
 const remove: OwnAction = {
   label: '删除信息',
   when,
-  question: '是否删除该条信息',
+  question: { title: '提示', message: '是否删除该条信息' },
   send: ({ id }) => ['api/fwfw/store_transfer_set_my_del', { id }],
   done: '删除成功',
 }

@@ -13,7 +13,7 @@ import type { Owner } from './owners'
 /** What is sent: the fields that every form works with, and those of the property type. */
 export type EntryRecord = FormRecord & {
   type: number
-  house_type_id: number | string
+  house_type_id?: number | string
   region: string
   owner: Owner[]
   /** The stored listing, while it is edited. */
@@ -39,6 +39,8 @@ export interface Entry {
   question?: string
   /** The broker's region is requested for an edit too, though it changes nothing there. */
   alwaysAsksRegion?: boolean
+  /** The broker's region is not requested: the form's region comes with the chosen place. */
+  regionless?: boolean
 }
 
 const confirmation = '确认此次操作?'
@@ -78,7 +80,7 @@ export function useEntry(entry: Entry) {
 
   const stored = query.id ? useLoaded(load) : undefined
   record.house_type_id = entry.types?.[query.name ?? ''] ?? record.house_type_id
-  if (!stored || entry.alwaysAsksRegion)
+  if (!entry.regionless && (!stored || entry.alwaysAsksRegion))
     api.house.obtainUserAddress<string | null>().then((region) => stored || (record.region ||= region ?? ''), tell)
 
   async function load(): Promise<StoredListing> {

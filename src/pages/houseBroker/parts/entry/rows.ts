@@ -71,11 +71,11 @@ export const pools: Option[] = [
   { id: 1, name: '抢盘' },
 ]
 
-/** `pagenum` is the page size of the duplicate lookup. */
-export const owners = ({ pagenum = 100, ...props }: { pagenum?: number; unmarked?: boolean } = {}): FormRow =>
+/** `pagenum` is the page size of the duplicate lookup, `emptied` the toast for an emptied phone. */
+export const owners = ({ pagenum = 100, emptied, ...props }: { pagenum?: number; emptied?: string; unmarked?: boolean } = {}): FormRow =>
   custom('owner', '业主', OwnerRows, {
     block: true,
-    props: { ...props, duplicates: { ...listingDuplicates, find: findListings(pagenum) } },
+    props: { ...props, duplicates: { ...listingDuplicates, find: findListings(pagenum), emptied } },
     check: ({ owner }) => ownerGap(owner as Owner[]),
   })
 

@@ -1,11 +1,14 @@
 import { HouseConfigType } from '@/api/dictionaries'
-import { is_shi, is_you2 } from '@/api/options'
+import { is_shi } from '@/api/options'
 import { choice, custom, day, decimal, empty, longText, photos, picker, text } from '@/forms/rows'
 import { severalRow, dictionaryRow, units } from '@/pages/house/release/parts/rows'
+import { feeOrNot } from '@/pages/house/storeTransfer/parts/form'
 import ShopPlace from '@/pages/house/storeTransfer/parts/ShopPlace.vue'
 import { listingDuplicates, uniquePhone } from '@/records/duplicates'
 import type { Entry } from './entry'
 import { asked, film, images, mentality, must, owners, pool, situation } from './rows'
+
+const emptied = '请输入手机号'
 
 /** A shop that a broker's client hands on. */
 export const shopTransfer: Entry = {
@@ -13,7 +16,7 @@ export const shopTransfer: Entry = {
   add: 'api/fwfwagent/store_transfer_add_agent',
   record: {
     type: 4,
-    house_type_id: '',
+
     owner: [{ name: '', phone: '' }],
     region: '',
     disc_type: '3',
@@ -25,14 +28,17 @@ export const shopTransfer: Entry = {
       transfer_supporting more_matters notes_notes notes_images`),
   },
   sections: {
-    核心信息: [owners(), custom('region', '店铺位置', ShopPlace, { fields: ['region', 'address', 'position'] })],
+    核心信息: [
+      owners({ emptied }),
+      custom('region', '店铺位置', ShopPlace, { fields: ['region', 'address'], props: { keeps: 'address' } }),
+    ],
     基础信息: [
       text('contact_name', '姓名', { max: 30 }),
-      uniquePhone('contact_phone', '手机号', listingDuplicates),
+      uniquePhone('contact_phone', '手机号', { ...listingDuplicates, emptied }, { props: { max: 30, placeholder: '请输入' } }),
       must(text('title', '标题', { max: 30 })),
-      must(decimal('rent', '租金', { placeholder: '请输入租金' })),
+      must(decimal('rent', '租金', { max: 30, placeholder: '请输入租金' })),
       must(picker('rent_unit', '单位', units, { returnName: true }), '租金单位不能为空'),
-      must(decimal('floorage', '面积', { placeholder: '请输入面积', unit: '平' })),
+      must(decimal('floorage', '面积', { max: 30, placeholder: '请输入面积', unit: '平' })),
       asked(text('transfer_highlights', '房源亮点', { placeholder: '请输入房源亮点' })),
       images(),
       film(),
@@ -42,7 +48,7 @@ export const shopTransfer: Entry = {
       asked(dictionaryRow(HouseConfigType.transferType, 'transfer_type', '店铺类型')),
       asked(dictionaryRow(HouseConfigType.transferTrade, 'transfer_industry', '行业')),
       must(dictionaryRow(HouseConfigType.transferPayment, 'pay_type', '付款方式')),
-      choice('transfer_fee', '转让费', is_you2),
+      choice('transfer_fee', '转让费', feeOrNot),
       dictionaryRow(HouseConfigType.transferState, 'transfer_state', '状态'),
       asked(severalRow(HouseConfigType.transferExtras, 'transfer_additional', '附加')),
     ],
@@ -58,5 +64,6 @@ export const shopTransfer: Entry = {
     ],
   },
   flagsOf: {},
+  regionless: true,
   question: '确认此次操作?',
 }

@@ -1,0 +1,49 @@
+import { createApp, h, nextTick, ref } from 'vue'
+import { expect, test, vi } from 'vitest'
+import FilterBar from './FilterBar.vue'
+import type { Choice, FilterColumn, FilterManner } from './filters'
+
+vi.mock('@/platform/screens', () => ({ onBackKey: () => undefined }))
+
+const columns: FilterColumn[] = [
+  { kind: 'rows', title: '意向', rows: [{ kind: 'chips', key: 'room', label: '室', options: [{ id: 3, name: '三室' }] }] },
+  { kind: 'options', title: '排序', key: 'order', options: [{ id: 'asc', name: '正序' }] },
+]
+
+/** Taps the named buttons in turn and returns what the bar reported. */
+async function reports(manner: FilterManner, taps: string): Promise<Choice[]> {
+  const choice = ref<Choice>({})
+  const reported: Choice[] = []
+  const root = document.createElement('div')
+  const app = createApp({
+    render: () =>
+      h(FilterBar, {
+        columns,
+        manner,
+        modelValue: choice.value,
+        'onUpdate:modelValue': (next) => (choice.value = next),
+        onFilter: (next) => reported.push(next),
+      }),
+  })
+  app.mount(root)
+  for (const name of taps.split(' ')) {
+    ;[...root.querySelectorAll('button')].find((button) => button.textContent?.trim() === name)!.click()
+    await nextTick()
+  }
+  app.unmount()
+  return reported
+}
+
+const room = { room: '3' }
+const order = { order: 'asc' }
+
+test.each<[FilterManner, string, Choice[]]>([
+  [{}, '意向 三室 排序 正序 意向 确认', [order, order]],
+  [{ unconfirmed: 'stay' }, '意向 三室 排序 正序 意向 确认', [order, { ...order, ...room }]],
+  [{ unconfirmed: 'count' }, '意向 三室 排序 正序', [{ ...room, ...order }]],
+  [{}, '意向 三室 确认 意向 重置 排序 正序', [room, { ...room, ...order }]],
+  [{ reset: 'chooses' }, '意向 三室 确认 意向 重置 排序 正序', [room, order]],
+  [{ reset: 'reports' }, '意向 三室 确认 意向 重置', [room, {}]],
+  [{ confirmsAll: true }, '排序 正序', []],
+  [{ confirmsAll: true }, '排序 正序 确认', [order]],
+])('with %j, after %s', async (manner, taps, expected) => expect(await reports(manner, taps)).toEqual(expected))

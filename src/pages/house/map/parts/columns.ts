@@ -1,0 +1,130 @@
+import { api } from '@/api/client'
+import type { Fields } from '@/api/request'
+import type { Option } from '@/api/types'
+import { prefetched, type Options } from '@/components/options'
+import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
+import { asSent, split } from '@/utils/text'
+import { dictionaries } from '../../parts/dictionaries'
+import { regionColumn } from '../../parts/directories'
+import { areaQuery, areaRow, chipRows, factsOf, floorRow, ordersOf, propertyTypes, saleDictionaries, wishRows } from '../../parts/filters'
+import { MapKind } from '../../parts/mapKinds'
+
+/** The filter columns of the maps. Each factory requests the options of one screen. */
+
+const { sale, rental } = MapKind
+const facts = factsOf(sale).filter(([, key]) => key !== 'publish_type')
+const factRows = (dictionary: (type: number) => Options) => [areaRow, ...chipRows(facts, dictionary)]
+
+function wishes(kind: number): FilterRow[] {
+  const [price, , storeys, ...counts] = wishRows(kind === sale ? sale : rental)
+  return [{ ...price!, label: kind === rental ? '租金' : '价格' }, storeys!, floorRow, ...counts]
+}
+const orders = (kind: number) => ordersOf(kind === rental ? rental : sale)
+const typeColumn = (options: Options): FilterColumn => ({ kind: 'options', any: '不限', key: 'house_type_id', title: '类型', options })
+const alwaysShown = (row: FilterRow): FilterRow => ({ ...row, shown: undefined })
+
+// The map of sales, rentals and new homes
+
+const camelCase = (id: string) => id.replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase())
+
+function searchRow(row: FilterRow): FilterRow {
+  if (row.kind === 'range') return { ...row, placeholders: [`最低${row.label}`, `最高${row.label}`] }
+  if (row.kind === 'number') return { ...row, placeholder: `意向${row.label}` }
+  return row.kind === 'chips' ? { ...row, any: '全部' } : row
+}
+
+export function searchColumns(): (kind: number) => FilterColumn[] {
+  const dictionary = dictionaries(saleDictionaries)
+  void prefetched(dictionary(saleDictionaries[0]!))
+  const types = prefetched(propertyTypes())
+  const chips = factRows(dictionary).map(alwaysShown).map(searchRow)
+  return (kind) => [
+    {
+      kind: 'region',
+      key: 'region',
+      title: '区域',
+      heading: '请选择所在地区',
+      whole: ['全部', '全省', '全市'],
+      shows: ({ region }) => split(asSent(region), '/')[2]?.slice(0, 4),
+    },
+    typeColumn(types),
+    { kind: 'rows', title: '意向', rows: wishes(kind).map(alwaysShown).map(searchRow) },
+    { kind: 'rows', title: '筛选', rows: chips },
+    {
+      kind: 'sort',
+      any: '不限',
+      key: 'sort',
+      title: '排序',
+      shows: false,
+      options: orders(kind).map(({ id, name }) => ({ id: camelCase(id), name })),
+    },
+  ]
+}
+
+/** The fields of one panel; the others stay as they were, or absent. */
+export const panelFields = (column: FilterColumn, choice: Choice): Fields =>
+  column.title === '筛选' ? areaQuery([column], choice) : queryOf([column], choice, '')
+
+export const noSearchOrder = { fwAgeOrder: '', priceOrder: '', referUnitPriceOrder: '', rentOrder: '' }
+
+// The map of shops and communities
+
+const aboutOwnership = ['ownership_age', 'ownership_type', 'is_unique_housing', 'accreditation_state', 'accreditation_age']
+
+/** Rentals are not asked about ownership, unless they are villas or apartments. */
+function rentalRow(row: FilterRow): FilterRow {
+  if (!aboutOwnership.includes(row.key)) return row
+  return { ...row, shown: ({ house_type_id }) => [2, 3].includes(Number(house_type_id)) }
+}
+
+export function areaColumns(): (kind: number) => FilterColumn[] {
+  const types = propertyTypes()
+  const chips = factRows(dictionaries(saleDictionaries))
+  return (kind) => [
+    regionColumn,
+    typeColumn(types),
+    { kind: 'rows', title: '意向', rows: wishes(kind) },
+    { kind: 'rows', title: '筛选', rows: kind === rental ? chips.map(rentalRow) : chips },
+    { kind: 'sort', any: '不限', key: 'sort', title: '排序', options: orders(kind) },
+  ]
+}
+
+export const areaFields = (columns: FilterColumn[], choice: Choice): Fields => ({
+  fw_age_order: '',
+  price_order: '',
+  refer_unit_price_order: '',
+  rent_order: '',
+  ...areaQuery(columns, choice),
+})
+
+// The early maps
+
+const earlyDictionaries = [16, 15, 14, 13, 12, 10, 9, 8, 7, 6, 2, 5, 4, 1, 3]
+
+export function earlyColumns(): FilterColumn[] {
+  const entries = new Map(earlyDictionaries.map((type_id) => [type_id, prefetched(() => api.house.get_configtype<Option[]>({ type_id }))]))
+  const types = prefetched(propertyTypes())
+  const areas = prefetched(() => api.house.map_find_house_get_open_agent<Option[]>())
+  const [price, ...rest] = wishes(MapKind.newHome)
+  const typedArea: FilterRow = { kind: 'range', key: 'typed_area', label: '面积', unit: 'm²' }
+  return [
+    { kind: 'options', any: '不限', key: 'region', title: '区域', options: areas },
+    typeColumn(types),
+    { kind: 'rows', title: '区间', rows: [price!, typedArea, ...rest].map(alwaysShown) },
+    { kind: 'rows', title: '筛选', rows: factRows((type) => entries.get(type)!).map(alwaysShown) },
+    { kind: 'sort', key: 'sort', title: '排序', empty: undefined, options: orders(sale) },
+  ]
+}
+
+/** An operating area's id may carry a road after a "-". A typed area bound wins over that of the chosen span. */
+export function earlyFields(columns: FilterColumn[], choice: Choice): Fields {
+  const { typed_area_min, typed_area_max, ...fields } = areaQuery(columns, choice)
+  const [region = '', road_id = ''] = split(asSent(fields.region), '-')
+  return {
+    ...fields,
+    region,
+    road_id,
+    area_select_min: typed_area_min || fields.area_select_min,
+    area_select_max: typed_area_max || fields.area_select_max,
+  }
+}

@@ -1,0 +1,70 @@
+import { computed, ref, shallowRef } from 'vue'
+import { api } from '@/api/client'
+import type { Fields } from '@/api/request'
+import type { Choice } from '@/lists/filters'
+import type { Point } from '@/platform/coordinates'
+import { locate } from '@/platform/device'
+import { local } from '@/platform/local'
+import type { MapMarker } from '@/platform/MapView.vue'
+import { masked } from '@/platform/notices'
+import { useScreen } from '@/platform/screens'
+import { useLoaded } from '@/utils/loaded'
+import { locateUser, userRegion } from '@/utils/location'
+import { txt } from '@/utils/text'
+import { MapKind } from '../../parts/mapKinds'
+import { hasListings, inside, levelOf, levelsOf, markersOf, startCentre, type AreaMarker, type DistrictArea } from './areas'
+import { useDrawer } from './drawer'
+
+export const DISTRICT_SCALE = 10
+
+/** Listings as counts on a map: of districts, their roads, and their communities, as the map comes closer. */
+export function useCountMap() {
+  const { query: route, later } = useScreen()
+  /** What the next load of the tree sends. */
+  const query = shallowRef<Fields>({ type: route.type ?? MapKind.sale })
+  const kind = computed(() => Number(query.value.type))
+  const choice = ref<Choice>({})
+  const centre = shallowRef(startCentre)
+  const scale = ref(DISTRICT_SCALE)
+  const own = shallowRef<Point>()
+  const drawer = useDrawer()
+
+  /** Starts in the user's region; a user who can't be located searches everywhere. */
+  async function settleRegion(): Promise<void> {
+    const here = local.get('userLocation') ?? (await locateUser().catch(() => undefined))
+    if (!here || 'region' in choice.value) return
+    centre.value = here.location
+    choice.value = { ...choice.value, region: userRegion() }
+    query.value = { ...query.value, region: userRegion() }
+    void moveToDevice(here.location)
+  }
+  /** The stored location may be old. A map that has been moved meanwhile stays where it is. */
+  async function moveToDevice(from: Point): Promise<void> {
+    own.value = await locate('gcj02').catch(() => undefined)
+    if (own.value && centre.value === from) centre.value = own.value
+  }
+  const settled = settleRegion()
+
+  const tree = useLoaded(async () => {
+    await settled
+    return masked('房源获取中...', () => api.house.map_find_house_get_message_all<DistrictArea[] | null>(query.value))
+  })
+  const levels = computed(() => levelsOf(tree.data, hasListings))
+  const level = computed(() => levelOf(scale.value))
+  const markers = computed(() => markersOf(levels.value, level.value, ({ name, house_num }) => txt`${name}${house_num}套`))
+
+  function enter({ level, node }: AreaMarker): void {
+    if (level === 'communities')
+      return void drawer.openCommunity({ ...query.value, region: node.region, road_id: node.road_id, rq_id: node.id })
+    centre.value = inside(node)
+    scale.value = level === 'districts' ? 13 : 15
+  }
+  let taps = 0
+  /** Only the last of several quick taps counts. */
+  function tapped(marker: MapMarker): void {
+    const mine = ++taps
+    later(() => mine === taps && enter(marker as AreaMarker), 100)
+  }
+
+  return { query, kind, choice, centre, scale, own, drawer, settled, tree, markers, tapped }
+}
