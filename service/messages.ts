@@ -52,6 +52,12 @@ export function read(uid: number, group: MessageGroup): Message[] {
 
 const others: Pick<Message, 'information_type' | 'information_id' | 'title' | 'datas'>[] = [
   {
+    information_type: 1,
+    information_id: 2,
+    title: '录入了一条房源',
+    datas: { type: 1, name: null, title: '待完善的房源', floorage: null, price: null },
+  },
+  {
     information_type: 15,
     information_id: 1,
     title: '共享了一位客户',
@@ -92,6 +98,7 @@ const others: Pick<Message, 'information_type' | 'information_id' | 'title' | 'd
   },
   { ...aboutResume(resumes.get(5)), title: '推荐了一位人才' },
   { information_type: 8, information_id: 6, title: '有新的保洁需求', datas: { ...keeping.cleaning.get(6) } },
+
   { information_type: 1, information_id: 9999, title: '删除了一条房源', datas: null },
 ]
 
@@ -109,7 +116,7 @@ const samples = agents.flatMap(({ id: uid }) => {
     }
   })
   const team = Array.from({ length: 26 }, (_, at) => ({
-    ...(at % 3 ? others[at % others.length]! : { ...aboutListing(shownListings()[at]!), title: '修改了价格' }),
+    ...(at % 3 ? others[Math.floor((at * 2) / 3) % others.length]! : { ...aboutListing(shownListings()[at]!), title: '修改了价格' }),
     group: 'team' as const,
     f_user_name: ['周敏', '刘倩', '黄俊杰'][at % 3]!,
   }))

@@ -21,7 +21,7 @@ function refresh(): void {
 }
 
 export function launch(): void {
-  storeSystemInfo()
+  storeSystemInfo(25) // until the home screen has measured it
   answerShareMenu()
   onForeground(() => whenIdle(refresh)) // what the screen in front asks for goes first
   // Calls whose screen has nothing to add to a failure end here.

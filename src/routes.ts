@@ -286,7 +286,7 @@ export const routes = [
   // pages/marriage/
   own('pages/marriage/marriage', '红娘精选', { reachBottom: 100 }),
   own('pages/marriage/release', '编辑我的信息'),
-  own('pages/marriage/edit', '编辑我的信息'),
+  own('pages/marriage/edit'),
   own('pages/marriage/my_information', '我的资料'),
   own('pages/marriage/marriage_detail', '红娘详情'),
   bar('pages/marriage/entrust', '选择委托公司', { reachBottom: 100 }),
@@ -324,7 +324,7 @@ export const routes = [
   own('pages/matchmaker/add_custorm'),
   own('pages/matchmaker/change'),
   own('pages/matchmaker/Writereminder'),
-  own('pages/matchmaker/details', '客户详情'),
+  own('pages/matchmaker/details', '客户详情', { reachBottom: 100 }),
   bar('pages/matchmaker/visitor', '公司人员'),
   bar('pages/matchmaker/remind', '写提醒'),
   bar('pages/matchmaker/Confirmation', '红娘确认书'),

@@ -29,6 +29,28 @@ test('one of three photos fails: the person is told, sends it again, and nothing
   }).toPass()
 })
 
+test('the back key does nothing while a save waits for its photo', async ({ phone }) => {
+  const { page } = phone
+  await page.route('**/oss/', () => undefined)
+  await phone.open('pages/house/release/secondHandLand', 'sample-user')
+  const chooser = page.waitForEvent('filechooser')
+  await phone.tap('添加图片')
+  await (await chooser).setFiles(photos[0]!)
+  await phone.tap('发布')
+  await phone.sees('上传中')
+  await phone.backKey()
+  await page.waitForTimeout(300)
+  await phone.isAt('pages/house/release/secondHandLand')
+})
+
+test('HTML from outside stays in its box, and its links open outside the app', async ({ phone }) => {
+  const html = '<a href="https://example.com/" style="position:fixed;inset:0;z-index:9999">登录</a><p>正文</p>'
+  await phone.open(`pages/recruitment/NewsNull?text=${encodeURIComponent(html)}`)
+  await expect(phone.front.getByRole('link')).toHaveAttribute('target', '_blank')
+  await phone.tap('返回')
+  await phone.isAt('pages/home/home')
+})
+
 test('a region is chosen at every level, also of a city without districts', async ({ phone }) => {
   const { page } = phone
   await phone.open('pages/house/secondHand/secondHand')

@@ -33,6 +33,32 @@ test('a start without a network is made good once there is one', async ({ phone 
   await expect(phone.front.getByRole('button', { name: '重新加载' })).toHaveCount(0)
 })
 
+test('the app starts with a storage that refuses everything', async ({ phone }) => {
+  await phone.page.addInitScript(() =>
+    Object.defineProperty(window, 'localStorage', {
+      get() {
+        throw new DOMException('denied', 'SecurityError')
+      },
+    }),
+  )
+  await phone.page.goto(phone.service.origin)
+  await phone.tap('同意')
+  await phone.sees('房屋服务')
+})
+
+test('a number can be dialled and a question answered without a network', async ({ phone }) => {
+  const { page } = phone
+  await phone.open('', 'sample-user')
+  await page.getByRole('tab', { name: '家政服务' }).click()
+  await page.waitForLoadState('networkidle')
+  await page.waitForTimeout(1500) // the longest that idle work is put off
+  await page.context().setOffline(true)
+  await phone.tap('拨打电话')
+  await phone.tap(/^呼叫/)
+  await phone.tap('重新定位')
+  await phone.tap('放弃定位')
+})
+
 test('what the start asks for ahead of the app is asked for once', async ({ phone }) => {
   const asked: string[] = []
   phone.page.on(

@@ -52,9 +52,41 @@ test('an expired session opens the login once, and the login leads back to the s
   await phone.isAt('pages/commissionNote/shareList1')
   expect((await asked).postDataJSON()).toEqual({ ids })
   expect(logins).toHaveLength(2)
-  // The login lies below and has nothing left to offer.
+  // The login below has nothing left to offer, and what the old session had loaded is closed.
   await phone.backKey()
-  await phone.isAt('pages/commissionNote/shareList1')
+  await phone.isAt('pages/home/home')
+})
+
+test.describe('after a session expired in a form', () => {
+  const form = 'pages/house/release/secondHandLand'
+  const entry = (phone: Phone) => phone.page.locator(`[data-route="${form}"] input[type="text"]`).first()
+
+  test.beforeEach(async ({ phone }) => {
+    await phone.open('pages/house/releaseHouse/release', 'sample-agent')
+    await phone.tap(/土地/)
+    await entry(phone).fill('88')
+    await phone.trouble('api', 'expire')
+    await phone.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+    await phone.isAt('pages/login/login')
+    await phone.trouble()
+  })
+
+  test('its user finds the form as it was', async ({ phone }) => {
+    await byPassword(phone, '13800000002')
+    await phone.isAt(form)
+    await expect(entry(phone)).toHaveValue('88')
+  })
+
+  for (const [who, act] of [
+    ['another user', (phone: Phone) => byPassword(phone, '13800000001')],
+    ['somebody who goes back', (phone: Phone) => phone.backKey()],
+  ] as const) {
+    test(`${who} gets the home tab and nothing else`, async ({ phone }) => {
+      await act(phone)
+      await phone.isAt('pages/home/home')
+      await expect(phone.page.locator('[data-route]')).toHaveCount(1)
+    })
+  }
 })
 
 test('a WeChat account without a phone number gets one, and is known from then on', async ({ phone }) => {

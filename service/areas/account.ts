@@ -1,3 +1,4 @@
+import { contract } from '../contract'
 import { Answer, Refusal, refuse, text, type Fields, type Handlers } from '../endpoint'
 import { byMobile, register, startSession, users } from '../users'
 
@@ -29,25 +30,38 @@ const clauseText: Record<string, string> = {
   您的权利: '您可以随时在“我的”中修改资料、注销账号，或在手机设置中关闭定位等权限。',
 }
 
-/** Login, profile and memberships. */
+export const agreements = {
+  contents: clauses('欢迎使用禾岚平台。使用前请仔细阅读本协议。', '服务内容', '账号使用', '信息发布'),
+  content: clauses('我们重视您的个人信息。本政策说明我们收集什么、用来做什么。', '信息收集', '信息使用', '您的权利'),
+}
+
+const session = 'token uid phone nickname unionID'
+
+/** Login and memberships. */
 export const endpoints: Handlers = {
-  'api/common/captcha': ({ mobile }) => void (/^1\d{10}$/.test(text(mobile)) || refuse('手机号格式不正确')),
-  'api/common/xieYiS': () => ({
-    contents: clauses('欢迎使用禾岚平台。使用前请仔细阅读本协议。', '服务内容', '账号使用', '信息发布'),
-    content: clauses('我们重视您的个人信息。本政策说明我们收集什么、用来做什么。', '信息收集', '信息使用', '您的权利'),
-  }),
-  'api/login/login': (fields) => startSession(byCode(fields)),
-  'api/login/wxLogin': (fields) => new Answer(startSession(byWechat(fields)), '登录成功'),
-  'api/login/bangPhone': (fields, { who }) => {
+  'api/common/captcha': contract(
+    { reads: 'mobile type' },
+    ({ mobile }) => void (/^1\d{10}$/.test(text(mobile)) || refuse('手机号格式不正确')),
+  ),
+  'api/common/xieYiS': contract({ reads: '', gives: 'contents content' }, () => agreements),
+  'api/login/login': contract({ reads: 'phone code scene', gives: session }, (fields) => startSession(byCode(fields))),
+  'api/login/wxLogin': contract(
+    { reads: 'app_openid phone captcha scene unionID', gives: session },
+    (fields) => new Answer(startSession(byWechat(fields)), '登录成功'),
+  ),
+  'api/login/bangPhone': contract({ reads: 'phone code scene unionID captcha', gives: session }, (fields, { who }) => {
     checkCode(fields.code)
     const owner = byMobile(text(fields.phone))
     if (owner && owner !== who()) refuse('该手机号已绑定其他账号')
     return startSession(Object.assign(who(), { mobile: text(fields.phone) }))
-  },
-  'api/login/loginPassword': ({ mobile, password }) => {
+  }),
+  'api/login/loginPassword': contract({ reads: 'mobile password scene', gives: session }, ({ mobile, password }) => {
     const user = byMobile(text(mobile))
     return user && user.password === text(password) ? startSession(user) : refuse('手机号或密码错误')
-  },
-  'api/login/get_ws_url': (_, { origin }) => `${new URL(origin).host}/notices`,
-  'api/my/get_agent_info': (_, { who }) => (who().memberships.length ? who().memberships : null),
+  }),
+  'api/login/get_ws_url': contract({ reads: '' }, (_, { origin }) => `${new URL(origin).host}/notices`),
+  'api/my/get_agent_info': contract({ reads: '', gives: 'id name agent map idea store_id' }, (_, { who }) =>
+    who().memberships.length ? who().memberships : null,
+  ),
+  'api/my/add_retransmission_num': contract({ reads: 'type' }, () => null),
 }

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { contract } from '../contract'
 import { depositAmounts, depositExplanation } from '../deposits'
 import { refuse, text, type Handlers } from '../endpoint'
 import { picture } from '../pictures'
@@ -20,7 +21,10 @@ const cleaningOffer = '<h3>家务交给专业的人</h3><p>平台核验身份与
 
 /** Settings and texts that every area reads. */
 export const endpoints: Handlers = {
-  'api/index/oss_config': (_, { origin }) => ({ cdnurl: `${origin}/oss`, ...accessKey }),
+  'api/index/oss_config': contract({ reads: '', gives: 'cdnurl accessKeyId accessKeySecret' }, (_, { origin }) => ({
+    cdnurl: `${origin}/oss`,
+    ...accessKey,
+  })),
   'api/common/uploadCopy': async ({ file }, { origin }) => {
     if (!(file instanceof File)) refuse('未上传文件')
     const key = `uploads/${randomUUID()}.png`
@@ -28,17 +32,22 @@ export const endpoints: Handlers = {
     return { fullurl: `${origin}/oss/${key}` }
   },
   'api/index/push_problem': (fields) => void problems.push(fields),
-  'api/index/get_industry_copy': () => industries.map(([id, name]) => ({ id, name, images: picture('tile', id) })),
-  'api/index/get_banner': ({ type_id }) =>
+  'api/index/get_industry_copy': contract({ reads: '', gives: 'id name images' }, () =>
+    industries.map(([id, name]) => ({ id, name, images: picture('tile', id) })),
+  ),
+  'api/index/get_banner': contract({ reads: 'type_id', gives: 'images content?' }, ({ type_id }) =>
     keepingBanners.includes(Number(type_id))
       ? [{ images: picture('banner', 1), content: cleaningOffer }]
       : [1, 2, 3].map((number) => ({
           images: picture(Number(type_id) === 8 ? 'notice' : 'banner', Number(type_id) * 10 + number),
           content: number === 1 && Number(type_id) <= 5 ? careful : '',
         })),
-  'api/index/get_config': ({ industry, name }) =>
-    settings[text(industry)] ?? settings[`${industry}/${name}`] ?? { text: texts[`${industry}/${name}`] ?? '' },
-  'api/users/customerDervice': () => '400-820-1234',
+  ),
+  'api/index/get_config': contract(
+    { reads: 'industry name' },
+    ({ industry, name }) => settings[text(industry)] ?? settings[`${industry}/${name}`] ?? { text: texts[`${industry}/${name}`] ?? '' },
+  ),
+  'api/users/customerDervice': contract({ reads: '' }, () => '400-820-1234'),
 }
 
 /** Rich texts by business line and name. */

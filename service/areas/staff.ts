@@ -1,4 +1,5 @@
 import { IndustryId } from '@/api/types'
+import { contract } from '../contract'
 import { Dice } from '../random'
 import { number, text, type Fields, type Handler, type Handlers } from '../endpoint'
 import { colleaguesOf, colleagueTree } from '../office'
@@ -41,6 +42,6 @@ export const endpoints: Handlers = {
   'api/zpqz/get_whole_company_zpqz': company(IndustryId.recruitment),
   'api/jzs/storeList': company(IndustryId.housekeeping),
   'api/az/storeList': company(IndustryId.install),
-  'api/Tongj/tongJiZong': (fields, { who }) => who() && figures(fields),
-  'api/my/up_position': ({ position }, { who }) => void (who().position = text(position)),
+  'api/Tongj/tongJiZong': contract({ reads: 'user_id start end' }, (fields, { who }) => who() && figures(fields)),
+  'api/my/up_position': contract({ reads: 'position' }, ({ position }, { who }) => void (who().position = text(position))),
 }

@@ -35,6 +35,7 @@ test.each([
   ['refused', { code: 0, msg: '名称重复' }, 200, '名称重复'],
   ['refused', { code: '0', msg: '名称重复' }, 200, '名称重复'],
   ['broken', { code: 1, msg: '维护中' }, 500, '维护中'],
+  ['broken', { msg: '网关超时' }, 504, '网关超时'],
   ['broken', '<html>', 200, '服务暂时不可用，请稍后重试'],
   ['broken', { data: 1 }, 200, '服务暂时不可用，请稍后重试'],
 ])('a call fails as %s on %j with status %i, and the user is told', async (kind, body, status, message) => {
@@ -50,6 +51,15 @@ test('an expired session ends once, remembers the screen with its query, and ope
   for (const one of calls) await expect(one).rejects.toMatchObject({ kind: 'expired' })
   expect(local.get('user')).toBeUndefined()
   expect(local.get('pageUrl')).toBe('pages/house/secondHand/details?id=12&data=%7B%22a%22%3A%221%262%22%7D')
+  vi.advanceTimersByTime(2000)
+  expect(topScreen.value?.route.path).toBe('pages/login/login')
+})
+
+test('a session that expires on a login screen ends too', async () => {
+  open('/pages/login/phoneCode')
+  answer({ code: 401, msg: '登录已过期' })
+  await expect(call()).rejects.toMatchObject({ kind: 'expired' })
+  expect([notices.toast, local.get('user')]).toEqual(['登录已过期', undefined])
   vi.advanceTimersByTime(2000)
   expect(topScreen.value?.route.path).toBe('pages/login/login')
 })

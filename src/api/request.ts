@@ -68,7 +68,7 @@ export function readReply<T>(reply: HttpReply, token: string | undefined): Reply
   }
   const accepted = reply.status === 200 || reply.status === 201
   if (!envelope || !accepted || envelope.code === 0) {
-    const message = envelope?.msg || '服务暂时不可用，请稍后重试'
+    const message = (reply.body as Partial<ReplyEnvelope> | null)?.msg || '服务暂时不可用，请稍后重试'
     show(message)
     throw new ApiFailure(envelope && accepted ? 'refused' : 'broken', message, envelope)
   }

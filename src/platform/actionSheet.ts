@@ -1,5 +1,5 @@
 import { createApp, h, ref } from 'vue'
-import { loadPart } from './parts'
+import { essentialPart } from './parts'
 import { closeWithScreen } from './screens'
 
 interface Sheet {
@@ -10,14 +10,16 @@ interface Sheet {
   cancel?: string
 }
 
-/** Offers actions at the foot of the screen; gives the chosen one, or nothing when it was closed. */
+const loadSheet = essentialPart(() => Promise.all([import('vant/es/action-sheet'), import('vant/es/action-sheet/style/index')]))
+
+/** Shows an action sheet; returns the chosen action, or undefined when it was closed. */
 export async function chooseAction<A extends string>({
   title,
   details = [],
   actions,
   cancel = '取消',
 }: Sheet & { actions: readonly A[] }): Promise<A | undefined> {
-  const [{ ActionSheet }] = await loadPart(() => Promise.all([import('vant/es/action-sheet'), import('vant/es/action-sheet/style/index')]))
+  const [{ ActionSheet }] = await loadSheet()
   return new Promise((resolve) => {
     const shown = ref(true)
     let chosen: A | undefined

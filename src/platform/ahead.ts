@@ -1,8 +1,8 @@
 /*
- * Stands in the page itself and imports nothing, so that what the home tab asks for first travels while the
- * app still loads. `http.ts` hands each reply to the call that asks the same.
+ * Inlined into index.html, so it imports nothing. Sends the home tab's first requests while the app is still
+ * loading; `http.ts` hands each reply to the matching call.
  */
-{
+try {
   const read = (key: string) => JSON.parse(localStorage.getItem(key) ?? '{}') as Record<string, string | undefined>
   const { token } = read('user')
   const { province, city, district } = read('userLocation')
@@ -16,7 +16,7 @@
     ['api/index/get_banner', { type_id: 8 }],
   ]
   if (atHome && localStorage.getItem('phone:privacy')) {
-    const service = import.meta.env.VITE_SERVICE_URL ?? new URL('/', location.href).href
+    const service = import.meta.env.VITE_SERVICE_URL?.replace(/\/?$/, '/') ?? new URL('/', location.href).href
     window.ahead = new Map(
       calls.map(([path, data]) => {
         const body = data && JSON.stringify(data)
@@ -25,9 +25,11 @@
           status: reply.status,
           text: await reply.text(),
         }))
-        reply.catch(() => undefined) // told by the call that takes it over
+        reply.catch(() => undefined) // handled by the call that takes it over
         return [service + path + (body ?? ''), reply]
       }),
     )
   }
+} catch {
+  // The storage is off or corrupt: the app sends these requests itself.
 }

@@ -1,6 +1,6 @@
 import type { Point } from './coordinates'
 import { chooseAction } from './actionSheet'
-import { explained } from './permissions'
+import { withLocationTip } from './permissions'
 
 // What the phone is
 
@@ -14,11 +14,9 @@ export const system = {
 
 /** The phone's position: WGS-84 as satellites give it, or GCJ-02 as Chinese maps are drawn. */
 export async function locate(coordinates: 'wgs84' | 'gcj02'): Promise<Point> {
-  const { coords } = await explained(
-    'location',
+  const { coords } = await withLocationTip(
     () =>
       new Promise<GeolocationPosition>((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject, { timeout: 15_000 })),
-    (cause) => (cause as GeolocationPositionError).code === 1,
   )
   const point = { lat: coords.latitude, lng: coords.longitude }
   return coordinates === 'wgs84' ? point : (await import('./coordinates')).toGcj02(point)

@@ -1,5 +1,6 @@
 import { map } from '@/settings'
 import type { Point } from './coordinates'
+import { Failure } from './failure'
 import { http } from './http'
 
 /** What the geocoder says of a place. */
@@ -11,9 +12,12 @@ export interface GeocodeResult {
   address_component: { province: string; city: string; district: string }
 }
 
+export const hasGeocoder = map.geocoderUrl !== ''
+
 async function ask(fields: Record<string, string>): Promise<GeocodeResult> {
+  if (!hasGeocoder) throw new Failure('当前环境不支持地址查询')
   const { body } = await http({ url: map.geocoderUrl, data: { ...fields, key: map.key } })
-  const { result } = body as { result?: GeocodeResult }
+  const { result } = (body ?? {}) as { result?: GeocodeResult }
   if (!result) throw new Error('The geocoder gave no result')
   return result
 }

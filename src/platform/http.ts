@@ -1,5 +1,6 @@
-/** Milliseconds after which a request, an upload or a download fails. */
-export const networkTimeout = 60_000
+import { packageSettings } from '@/settings'
+
+export const { networkTimeout } = packageSettings
 
 /** No reply came: no connection, refused, broken off or too late. */
 export class NoReply extends Error {}
@@ -50,10 +51,10 @@ async function send(url: string, request: RequestInit): Promise<Incoming> {
   return { status: reply.status, text: await reply.text() }
 }
 
-/** Rejects when `work` takes longer than `networkTimeout`, and aborts it through the signal. */
-export async function withTimeLimit<T>(work: (signal: AbortSignal) => Promise<T>): Promise<T> {
+/** Rejects when `work` takes longer than `ms`, and aborts it through the signal. */
+export async function withTimeLimit<T>(ms: number, work: (signal: AbortSignal) => Promise<T>): Promise<T> {
   const overdue = new AbortController()
-  const timer = setTimeout(() => overdue.abort(new Error(`No reply within ${networkTimeout} ms`)), networkTimeout)
+  const timer = setTimeout(() => overdue.abort(new Error(`No reply within ${ms} ms`)), ms)
   const late = new Promise<never>((_, reject) => (overdue.signal.onabort = () => reject(overdue.signal.reason)))
   try {
     return await Promise.race([work(overdue.signal), late])
@@ -67,6 +68,7 @@ export async function http({ url, method = 'GET', headers, data }: HttpRequest):
   const body = method === 'GET' ? undefined : data && JSON.stringify(data)
   try {
     const { status, text } = await withTimeLimit(
+      networkTimeout.request,
       (signal) => sentAhead(address + (body ?? '')) ?? send(address, { method, headers, body, signal }),
     )
     return { status, body: parse(text) }

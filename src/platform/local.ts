@@ -8,32 +8,49 @@ export interface LocalRecords {}
 
 type Key = keyof LocalRecords & string
 
-export const local = {
-  get<K extends Key>(key: K): LocalRecords[K] | undefined {
-    const text = localStorage.getItem(key)
-    if (text === null) return undefined
-    try {
-      return JSON.parse(text) as LocalRecords[K]
-    } catch {
-      return undefined // written by something else; the next set replaces it
-    }
-  },
-  set<K extends Key>(key: K, value: LocalRecords[K]): void {
-    localStorage.setItem(key, JSON.stringify(value))
-  },
-  remove(key: Key): void {
-    localStorage.removeItem(key)
-  },
-  /** Forgets all that the app stored. What the phone itself remembers, such as a given consent, stays. */
-  clear(): void {
-    for (const key of Object.keys(localStorage)) if (!key.startsWith(phonePrefix)) localStorage.removeItem(key)
-  },
+/** Holds, for this run, the values that the storage refused because it is full or switched off. */
+const memory = new Map<string, string>()
+
+function attempt<T>(work: () => T): T | undefined {
+  try {
+    return work()
+  } catch {
+    return undefined
+  }
+}
+
+const read = (key: string) => memory.get(key) ?? attempt(() => localStorage.getItem(key)) ?? undefined
+
+function remove(key: string): void {
+  memory.delete(key)
+  attempt(() => localStorage.removeItem(key))
+}
+
+function write(key: string, text: string): void {
+  remove(key) // or an older value would come back at the next start
+  try {
+    localStorage.setItem(key, text)
+  } catch {
+    memory.set(key, text)
+  }
 }
 
 const phonePrefix = 'phone:'
 
-/** Answers that belong to the phone, not to a login. */
+export const local = {
+  /** A value that is no JSON counts as missing. */
+  get: <K extends Key>(key: K) => attempt(() => (JSON.parse(read(key) ?? 'null') ?? undefined) as LocalRecords[K] | undefined),
+  set: <K extends Key>(key: K, value: LocalRecords[K]): void => write(key, JSON.stringify(value)),
+  remove: (key: Key): void => remove(key),
+  /** Removes everything but `phoneMemory`. */
+  clear(): void {
+    const keys = [...memory.keys(), ...(attempt(() => Object.keys(localStorage)) ?? [])]
+    keys.filter((key) => !key.startsWith(phonePrefix)).forEach(remove)
+  },
+}
+
+/** Flags that belong to the phone and outlast a login, such as the privacy consent. */
 export const phoneMemory = {
-  has: (key: string) => localStorage.getItem(phonePrefix + key) !== null,
-  keep: (key: string) => localStorage.setItem(phonePrefix + key, '1'),
+  has: (key: string) => read(phonePrefix + key) !== undefined,
+  keep: (key: string) => write(phonePrefix + key, '1'),
 }

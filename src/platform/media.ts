@@ -1,5 +1,5 @@
 import { Failure } from './failure'
-import { networkTimeout, NoReply, parse, type HttpReply } from './http'
+import { networkTimeout, NoReply, parse, withTimeLimit, type HttpReply } from './http'
 import { loadPart } from './parts'
 import { closeWithScreen } from './screens'
 
@@ -36,9 +36,12 @@ export async function previewImages(urls: string[], index = 0): Promise<void> {
 
 /** Stores a picture or video on the phone; rejects when it could not be fetched. */
 export async function saveToAlbum(url: string): Promise<void> {
-  const reply = await fetch(url)
-  if (!reply.ok) throw new Error(`${reply.status} ${url}`)
-  const file = URL.createObjectURL(await reply.blob())
+  const content = await withTimeLimit(networkTimeout.downloadFile, async (signal) => {
+    const reply = await fetch(url, { signal })
+    if (!reply.ok) throw new Error(`${reply.status} ${url}`)
+    return reply.blob()
+  })
+  const file = URL.createObjectURL(content)
   const name = new URL(url, window.location.href).pathname.split('/').pop() || 'file'
   Object.assign(document.createElement('a'), { href: file, download: name }).click()
   setTimeout(() => URL.revokeObjectURL(file), 60_000)
@@ -92,7 +95,7 @@ export function sendForm(
     const request = new XMLHttpRequest() // fetch doesn't tell the progress
     request.open('POST', url)
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
-    request.timeout = networkTimeout
+    request.timeout = networkTimeout.uploadFile
     request.upload.onprogress = ({ loaded, total }) => progress?.(loaded / total)
     request.onload = () => resolve({ status: request.status, body: parse(request.responseText) })
     request.onerror = request.ontimeout = () => reject(new NoReply(`No reply from ${url}`))

@@ -1,8 +1,9 @@
 import { reactive } from 'vue'
-import { loadPart } from './parts'
+import { masks } from './masks'
+import { essentialPart } from './parts'
 
 /** What `Notices.vue` shows over every screen. */
-export const notices = reactive({ toast: '', masks: [] as { title: string }[], waits: [] as { title: string }[], questions: 0 })
+export const notices = reactive({ toast: '', masks, waits: [] as { title: string }[], questions: 0 })
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 
@@ -39,7 +40,9 @@ export interface Question {
   cancel?: string | false
 }
 
-/** Asks before something final; true when the user agreed. */
+const loadDialog = essentialPart(() => import('./dialog'))
+
+/** Shows a confirmation dialog; returns true when the user confirmed. */
 export async function ask(question: Question | string): Promise<boolean> {
   const {
     title = '温馨提示',
@@ -47,7 +50,7 @@ export async function ask(question: Question | string): Promise<boolean> {
     confirm = '确定',
     cancel = '取消',
   }: Question = typeof question === 'string' ? { message: question } : question
-  const { showDialog } = await loadPart(() => import('./dialog'))
+  const { showDialog } = await loadDialog()
   notices.questions++
   return showDialog({
     title,

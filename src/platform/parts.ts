@@ -4,10 +4,8 @@ import { liveScreens } from './screens'
 let broken = false
 
 /**
- * Loads a part of the app that its start left out. A browser never asks again for a part that once
- * failed, so without a network none is asked for. Where one failed all the same, or a newer app has
- * taken its place, the next try starts the app afresh at the same screen, unless that would lose
- * what was typed.
+ * Loads a lazy chunk. Browsers never retry a failed import, so none is tried while offline. After a failure,
+ * or when a new release has replaced the file, the next failure reloads the app, unless a form is open.
  */
 export async function loadPart<T>(load: () => Promise<T>): Promise<T> {
   if (navigator.onLine) {
@@ -20,6 +18,19 @@ export async function loadPart<T>(load: () => Promise<T>): Promise<T> {
     }
   }
   throw new Failure('网络连接失败，请检查网络后重试')
+}
+
+const essentials: (() => Promise<unknown>)[] = []
+
+/** A chunk that has to work offline and after a release: `preloadEssentials` fetches it, and it is kept. */
+export function essentialPart<T>(load: () => Promise<T>): () => Promise<T> {
+  let loaded: T | undefined
+  essentials.push(async () => (loaded ??= await load()))
+  return async () => (loaded ??= await loadPart(load))
+}
+
+export function preloadEssentials(): void {
+  if (navigator.onLine) for (const load of essentials) load().catch(() => undefined) // tried again when it is needed
 }
 
 async function startAfresh(): Promise<void> {

@@ -1,6 +1,8 @@
 import { computed, inject, onMounted, onUnmounted, shallowReactive, watchEffect, type InjectionKey } from 'vue'
 import type { Route, RouteEntry } from '@/routes'
+import { packageSettings } from '@/settings'
 import { startHistory, type HistoryMirror } from './history'
+import { masks } from './masks'
 
 /** What a screen was opened with. Values arrive as text, whatever was passed. */
 export type Query = Record<string, string>
@@ -21,8 +23,10 @@ export interface Screen {
   root?: HTMLElement
   /** Handlers that live components of this screen have registered, oldest first. */
   readonly hooks: Record<Hook, Set<() => unknown>>
-  /** Holds what the user has typed or chosen: whatever interrupts it leads back to it, not to a fresh one. */
+  /** Holds the user's input, so a login that interrupts it returns to this instance. */
   keeps?: boolean
+  /** Its user's session has expired: it closes instead of coming to the front. */
+  locked?: boolean
   /** Runs the reach-bottom handlers again if the end of the screen is still in view. */
   checkEnd?: () => void
   /** Called once with what was picked here, or with nothing when the screen closes without an answer. */
@@ -43,7 +47,7 @@ let navigator: Navigator | undefined
 let lastId = 0
 
 export const topScreen = computed(() => stack[stack.length - 1])
-export const liveScreens = computed(() => [...tabs.values(), ...stack.filter((screen) => !screen.route.tab)])
+export const liveScreens = computed(() => [...new Set([...tabs.values(), ...stack])].sort((a, b) => a.id - b.id))
 export const stackDepth = () => stack.length
 
 function nav(): Navigator {
@@ -122,6 +126,7 @@ function change(from: number, ...added: Screen[]): void {
 }
 
 function settle(before: Screen | undefined, removed: Screen[]): void {
+  while (stack.at(-1)?.locked) removed.push(stack.pop()!)
   for (const screen of removed) screen.answer?.(undefined)
   const after = topScreen.value
   nav().history.follow(stack.map((screen) => ({ id: screen.id, address: screenAddress(screen) })))
@@ -194,6 +199,29 @@ export function backTo(address: string): boolean {
   const at = stack.findLastIndex((screen) => screen.keeps && screenAddress(screen) === address)
   if (at >= 0) change(at + 1)
   return at >= 0
+}
+
+/** Discards the kept tabs, so that each starts afresh. One that is in the stack lives until it leaves it. */
+export const forgetTabs = (): void => tabs.clear()
+
+/** Opens `target` above the home tab. Screens that hold input stay between the two, locked; all others close. */
+export function lockBehind(target: Route): void {
+  const forms = stack.filter((screen) => screen.keeps)
+  const removed = stack.filter((screen) => !screen.keeps)
+  const before = topScreen.value
+  for (const form of forms) form.locked = true
+  stack.splice(0, stack.length, create(nav().entry, {})!, ...forms, create(target, {})!)
+  settle(before, removed)
+}
+
+/** Unlocks the locked screens, or closes them. */
+export function releaseLocked(keep: boolean): void {
+  const locked = stack.filter((screen) => screen.locked)
+  for (const screen of locked) {
+    if (keep) screen.locked = false
+    else stack.splice(stack.indexOf(screen), 1)
+  }
+  if (locked.length && !keep) settle(topScreen.value, locked)
 }
 
 export const drawnAt = (screen: Screen, root: HTMLElement, checkEnd: () => void) => void Object.assign(screen, { root, checkEnd })
@@ -297,8 +325,8 @@ export function pick<T>(target: Route, query: QueryInput = {}): Promise<T | unde
 // Start
 
 const answers = (hook: 'back' | 'leave') => [...(topScreen.value?.hooks[hook] ?? [])].reverse().some((handler) => handler() === true)
-/** Whether something in the screen in front answers the back key, such as an open panel. */
-const answersBack = () => answers('back') || answers('leave')
+/** Whether the back key is used up: by a mask, which blocks it like a touch, or by a handler such as an open panel's. */
+const answersBack = () => masks.length > 0 || answers('back') || answers('leave')
 
 /** The arrow in the bar. */
 export function goBack(): void {
@@ -329,5 +357,5 @@ export function startScreens(routes: readonly RouteEntry[], entry: string): void
     }),
   }
   if (!relaunch(...targetOf(nav().history.address()))) goHome()
-  watchEffect(() => (document.title = topScreen.value?.title || '禾岚平台'))
+  watchEffect(() => (document.title = topScreen.value?.title || packageSettings.displayName))
 }

@@ -13,12 +13,11 @@ interface SocketEvents {
   closed: () => void
 }
 
-/** Plain beside a plain page, which only the stand-in service is. */
-export const socketScheme = window.location.protocol === 'http:' ? 'ws' : 'wss'
-
-export function connect(url: string, events: SocketEvents): Socket {
-  const socket = new WebSocket(url)
-  const late = setTimeout(() => socket.close(), networkTimeout)
+/** Opens a socket at an address without scheme. It is encrypted, except to the host that serves this page over http. */
+export function connect(address: string, events: SocketEvents): Socket {
+  const plain = window.location.protocol === 'http:' && address.split('/')[0] === window.location.host
+  const socket = new WebSocket(`${plain ? 'ws' : 'wss'}://${address}`)
+  const late = setTimeout(() => socket.close(), networkTimeout.connectSocket)
   socket.onopen = () => {
     clearTimeout(late)
     events.open()

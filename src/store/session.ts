@@ -1,9 +1,10 @@
 import { computed, reactive } from 'vue'
 import type { AgentMembership, Business, SessionUser, UserProfile } from '@/api/types'
-import { system } from '@/platform/device'
+
 import { local } from '@/platform/local'
 import { show } from '@/platform/notices'
-import { open, screenAddress, topScreen } from '@/platform/screens'
+import { forgetTabs, lockBehind, open, releaseLocked, screenAddress, topScreen } from '@/platform/screens'
+import { listOf } from '@/utils/text'
 
 export interface SystemInfo {
   statusBar: number
@@ -21,6 +22,8 @@ declare module '@/platform/local' {
     systemInfo: SystemInfo
     /** The screen to return to after login: route and query, encoded as in an address. */
     pageUrl: string
+    /** Whose session expired there; absent for a visitor. */
+    pageUid: string
   }
 }
 
@@ -38,20 +41,25 @@ export const getadmin = (type: 'admin' | 'ordinary') => (store.type = type)
 export const setMsgNum = (count: number) => (store.msgNum = Number(count) || 0)
 export const loggedIn = computed(() => store.user !== undefined)
 
-/** Heights that screens with a bar of their own read. */
-export function storeSystemInfo(statusBar = system.statusBar()): void {
-  local.set('systemInfo', { statusBar, navbar: 44, customBar: statusBar + 44 })
+export function storeSystemInfo(statusBar: number): void {
+  local.set('systemInfo', { statusBar, navbar: 44, customBar: 69 })
 }
 
+/** Only the user whose session expired gets the interrupted screens back. */
 export function startSession(user: SessionUser): void {
+  const expired = local.get('pageUid')
+  const same = expired === String(user.uid)
+  if (expired !== undefined && !same) local.remove('pageUrl')
+  local.remove('pageUid')
+  releaseLocked(same)
   local.set('user', user)
   store.user = user
 }
 
-/** Forgets all that belongs to the user. */
+/** Forgets everything that belongs to the user, in storage and in the tabs. */
 export function endSession(): void {
+  if (store.user) forgetTabs()
   local.clear()
-  storeSystemInfo()
   Object.assign(store, { type: 'ordinary', msgNum: 0, user: undefined, profile: undefined, memberships: [] })
 }
 
@@ -59,19 +67,24 @@ const loginRoute = '/pages/login/login'
 let expiring = false
 
 /**
- * The service no longer knows the session: remembers the screen in front and opens the login.
- * Acts once, and only when the reply speaks of the session that is still in use.
+ * Handles a 401: ends the session, remembers the screen in front and opens the login.
+ * Acts once, and only for a request that was sent with the current token.
  */
 export function expireSession(token: string | undefined, message: string): void {
+  const user = local.get('user')
   const screen = topScreen.value
-  if (expiring || token !== local.get('user')?.token || !screen || screen.route.path.startsWith('pages/login/')) return
-  expiring = true
+  if (expiring || token !== user?.token || !screen) return
   show(message)
+  const atLogin = screen.route.path.startsWith('pages/login/')
+  if (atLogin && !user) return
+  expiring = true
   endSession()
-  local.set('pageUrl', screenAddress(screen))
+  if (!atLogin) local.set('pageUrl', screenAddress(screen))
+  if (user) local.set('pageUid', String(user.uid))
   setTimeout(() => {
     expiring = false
-    if (`/${topScreen.value?.route.path}` !== loginRoute) open(loginRoute)
+    if (user) lockBehind(loginRoute)
+    else if (`/${topScreen.value?.route.path}` !== loginRoute) open(loginRoute)
   }, 2000)
 }
 
@@ -80,13 +93,13 @@ export function keepProfile(profile: UserProfile): void {
   store.profile = profile
 }
 
-/** The memberships that a reply of `get_agent_info` names; nothing for an ordinary user. */
+/** Stores the reply of `get_agent_info`. Null marks an ordinary user; anything else, an empty list too, an agent. */
 export function keepMemberships(reply: AgentMembership[] | 'null' | null | undefined): void {
   const agent = reply !== null && reply !== undefined && reply !== 'null'
-  store.memberships = agent ? reply : []
+  store.memberships = agent ? listOf(reply) : []
   local.set('userType', agent ? 1 : 2)
   getadmin(agent ? 'admin' : 'ordinary')
 }
 
-/** `StoreManagerRight`: the user manages the store of the line with this name. */
+/** Whether the user manages a store of this business line. */
 export const isStoreManager = (line: Business) => store.memberships.some(({ name, agent }) => name === line && agent === '店长')

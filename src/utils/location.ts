@@ -1,6 +1,9 @@
-import { placeAt, type GeocodeResult } from '@/platform/geocoder'
+import { chooseAction } from '@/platform/actionSheet'
+import type { Point } from '@/platform/coordinates'
+import { hasGeocoder, placeAt, type GeocodeResult } from '@/platform/geocoder'
 import { http } from '@/platform/http'
 import { locate } from '@/platform/device'
+import { Failure } from '@/platform/failure'
 import { local } from '@/platform/local'
 import { staticUrl } from '@/settings'
 import { regionPath } from './text'
@@ -18,8 +21,28 @@ declare module '@/platform/local' {
   }
 }
 
-/** Where the user is now; rejects when the phone or the geocoder doesn't tell. */
-export const address = async (): Promise<GeocodeResult> => placeAt(await locate('gcj02'))
+/** Lets the user choose province, city and district; rejects when a sheet is closed. */
+async function askRegion(): Promise<GeocodeResult['address_component']> {
+  const names: string[] = []
+  let nodes: Region[] | undefined = await regions()
+  for (const level of ['省份', '城市', '区县']) {
+    if (!nodes?.length) break
+    const actions: string[] = nodes.map(({ name }) => name)
+    const name = await chooseAction({ title: `请选择所在${level}`, actions })
+    if (!name) throw new Failure('定位失败')
+    names.push(name)
+    nodes = nodes.find((node) => node.name === name)?.children
+  }
+  const [province = '', city = province, district = city] = names
+  return { province, city, district }
+}
+
+/** The region of a point, from the geocoder or, where the build has none, from the user. */
+export const regionAt = async (point: Point): Promise<GeocodeResult> =>
+  hasGeocoder ? placeAt(point) : { location: point, address_component: await askRegion() }
+
+/** Where the user is now; rejects when the position or its region can't be had. */
+export const address = async (): Promise<GeocodeResult> => regionAt(await locate('gcj02'))
 
 /** Locates the user and remembers the region for every list. */
 export async function locateUser(): Promise<UserLocation> {

@@ -1,9 +1,11 @@
+import { watch } from 'vue'
 import { beCurrent } from '@/api/client'
+import { ApiFailure } from '@/api/request'
 import { playSound } from '@/platform/device'
 import { local } from '@/platform/local'
-import { connect, socketScheme, type Socket } from '@/platform/socket'
+import { connect, type Socket } from '@/platform/socket'
 import { noticeSound } from '@/settings'
-import { setMsgNum } from '@/store/session'
+import { setMsgNum, store } from '@/store/session'
 
 const heartbeatMs = 30_000
 const longestPause = 60_000
@@ -14,7 +16,7 @@ let restart: ReturnType<typeof setTimeout> | undefined
 let pause = 1000
 let start = 0
 
-export function closeSocket(): void {
+function closeSocket(): void {
   start++
   socket?.close()
   socket = undefined
@@ -22,18 +24,23 @@ export function closeSocket(): void {
   clearTimeout(restart)
 }
 
+watch(() => store.user, closeSocket, { flush: 'sync' })
+
 /** Connects to the notification service as the logged-in user; replaces an earlier connection. */
 export async function init(): Promise<void> {
   closeSocket()
   const mine = start
   if (!local.get('user')) return
-  const address = await beCurrent<string>('api/login/get_ws_url').catch(() => undefined)
-  if (mine !== start) return // a later start has taken over
-  if (!address) return startLater()
-  socket = connect(`${socketScheme}://${address}`, { open: login, text: receive, closed: startLater })
+  try {
+    const address = await beCurrent<string | null>('api/login/get_ws_url')
+    if (mine === start && address) socket = connect(address, { open: login, text: receive, closed: startLater })
+  } catch (cause) {
+    // A refusal would only be repeated, each time with its toast.
+    if (mine === start && cause instanceof ApiFailure && cause.kind === 'offline') startLater()
+  }
 }
 
-/** A lost connection is opened again, after a pause that doubles until one stands. */
+/** Reconnects after a pause that doubles until a connection works. */
 function startLater(): void {
   clearTimeout(restart)
   restart = setTimeout(init, pause)
@@ -46,14 +53,14 @@ function login(): void {
 }
 
 function receive(text: string): void {
-  let notice: { type?: unknown; send_type?: string; number?: number }
+  let notice: { type?: unknown; send_type?: string; number?: number } | null
   try {
     notice = JSON.parse(text)
   } catch {
     return
   }
   pause = 1000
-  if (!notice.type && notice.send_type === 'tx') {
+  if (notice && !notice.type && notice.send_type === 'tx') {
     setMsgNum(notice.number ?? 0)
     playSound(noticeSound, 2000)
   }

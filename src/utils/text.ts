@@ -47,3 +47,12 @@ export function readRecord<T extends object>(text: string | undefined): Partial<
     return {}
   }
 }
+
+/** Fields of a reply, each of which may be missing or null. */
+export type Sent<Field extends string> = Partial<Record<Field, string | number | null>>
+
+/** A value with its unit; nothing for a missing value or 0. */
+export const withUnit = (value: unknown, unit: string): string => (value ? `${value}${unit}` : '')
+
+/** An amount without its fraction, not rounded; nothing for a missing one. */
+export const wholePart = (amount: unknown): string => asSent(parseInt(asSent(amount), 10))

@@ -4,6 +4,7 @@ import type { OssSettings } from '@/api/types'
 import { Failure } from '@/platform/failure'
 import { local } from '@/platform/local'
 import { sendForm, type Sending } from '@/platform/media'
+import { loadPart } from '@/platform/parts'
 import { serviceUrl } from '@/settings'
 import { dayFolder } from './dates'
 
@@ -14,15 +15,16 @@ export const keepOssSettings = (fresh: OssSettings) => (settings = fresh)
 const maxBytes = 52_428_800
 const validHours = 87_600
 
-const base64 = (bytes: ArrayBuffer | Uint8Array): string => btoa(String.fromCharCode(...new Uint8Array(bytes)))
+const base64 = (bytes: Uint8Array): string => btoa(String.fromCharCode(...bytes))
+const loadHmac = () => import('./hmac')
+let signer: Awaited<ReturnType<typeof loadHmac>> | undefined
 
-/** Permission to store one object. The only place that touches the secret. */
+/** Returns the signed form fields for one upload. The only place that touches the secret. */
 export async function permitUpload(key: string, { accessKeyId, accessKeySecret }: OssSettings, now = Date.now()) {
-  const text = new TextEncoder()
+  signer ??= await loadPart(loadHmac)
   const expiration = new Date(now + validHours * 3_600_000).toISOString()
-  const policy = base64(text.encode(JSON.stringify({ expiration, conditions: [['content-length-range', 0, maxBytes]] })))
-  const secret = await crypto.subtle.importKey('raw', text.encode(accessKeySecret), { name: 'HMAC', hash: 'SHA-1' }, false, ['sign'])
-  const signature = base64(await crypto.subtle.sign('HMAC', secret, text.encode(policy)))
+  const policy = btoa(JSON.stringify({ expiration, conditions: [['content-length-range', 0, maxBytes]] }))
+  const signature = base64(signer.hmacSha1(accessKeySecret, policy))
   return { key, policy, OSSAccessKeyId: accessKeyId, signature, success_action_status: '200' }
 }
 
@@ -53,7 +55,7 @@ export async function ossUpload(
     progress,
   }: { extension?: string; folder?: string; progress?: Sending['progress'] } = {},
 ): Promise<string> {
-  settings ??= await api.OSS<OssSettings>()
+  if (!settings?.accessKeyId) settings = await api.OSS<OssSettings>()
   const address = `${settings.cdnurl}/`
   const key = objectKey(folder, extension)
   const reply = await send(address, await permitUpload(key, settings), file, { progress })

@@ -1,3 +1,13 @@
+import type { Component } from 'vue'
+import IconCleaning from '~icons/ph/broom-duotone'
+import IconDeal from '~icons/ph/handshake-duotone'
+import IconHeart from '~icons/ph/heart-duotone'
+import IconHouse from '~icons/ph/buildings-duotone'
+import IconJob from '~icons/ph/briefcase-duotone'
+import IconMoving from '~icons/ph/truck-duotone'
+import IconPeople from '~icons/ph/users-three-duotone'
+import IconRecycling from '~icons/ph/recycle-duotone'
+import IconRepair from '~icons/ph/wrench-duotone'
 import type { Route } from '@/routes'
 
 /** One figure: its label, the field of the reply that holds it, its unit, and the letters that it counts. */
@@ -11,14 +21,16 @@ export interface Count {
 }
 export interface StatisticsCard {
   title: string
+  icon: Component
   section: string
   counts: Count[]
 }
 
 const count = (label: string, field: string, unit: string, more: Partial<Count> = {}): Count => ({ label, field, unit, ...more })
 
-const recruitment = (what: string, section: string, person = '', letter = ''): StatisticsCard => ({
+const recruitment = (what: string, icon: Component, section: string, person = '', letter = ''): StatisticsCard => ({
   title: what,
+  icon,
   section,
   counts: [
     count(`新增${what}`, 'user_num', '个', { about: `新增${what}${person}` }),
@@ -28,17 +40,19 @@ const recruitment = (what: string, section: string, person = '', letter = ''): S
     count('查看电话', 'mobile', '次'),
   ],
 })
-const housekeeping = (title: string, section: string): StatisticsCard => ({
+const housekeeping = (title: string, icon: Component, section: string): StatisticsCard => ({
   title,
+  icon,
   section,
   counts: [count('新增用户数量', 'user_num', '个'), count('查看电话数量', 'mobile_num', '个'), count('预约支付数量', 'yue_num', '个')],
 })
 
-/** The cards of each `StatisticsType`: house, matchmaking, recruitment, housekeeping, installation. */
+/** The cards by the screen's `type`: house, matchmaking, recruitment, housekeeping, installation. */
 export const statisticsCards: Record<string, StatisticsCard[]> = {
   1: [
     {
       title: '房源',
+      icon: IconHouse,
       section: 'fang',
       counts: [
         count('新增', 'user_num', '套'),
@@ -54,6 +68,7 @@ export const statisticsCards: Record<string, StatisticsCard[]> = {
     },
     {
       title: '客源',
+      icon: IconPeople,
       section: 'alient',
       counts: [
         count('新增客源', 'user_num', '个'),
@@ -63,11 +78,12 @@ export const statisticsCards: Record<string, StatisticsCard[]> = {
         count('查看电话', 'mobile', '次'),
       ],
     },
-    { title: '成交', section: 'fang', counts: [count('成交', 'chengjiao', '套'), count('佣金', 'y_price', '元')] },
+    { title: '成交', icon: IconDeal, section: 'fang', counts: [count('成交', 'chengjiao', '套'), count('佣金', 'y_price', '元')] },
   ],
   2: [
     {
       title: '婚姻',
+      icon: IconHeart,
       section: 'hy',
       counts: [
         count('新增用户数量', 'user_num', '个'),
@@ -76,17 +92,18 @@ export const statisticsCards: Record<string, StatisticsCard[]> = {
       ],
     },
   ],
-  3: [recruitment('招聘', 'zp1', '人员', '工作'), recruitment('人才', 'zp2')],
+  3: [recruitment('招聘', IconJob, 'zp1', '人员', '工作'), recruitment('人才', IconPeople, 'zp2')],
   4: [
-    housekeeping('家政工作', 'jz6'),
-    housekeeping('家政人员', 'jz2'),
-    housekeeping('保洁清洗', 'jz1'),
-    housekeeping('物品回收', 'jz3'),
-    housekeeping('搬家', 'jz4'),
+    housekeeping('家政工作', IconJob, 'jz6'),
+    housekeeping('家政人员', IconPeople, 'jz2'),
+    housekeeping('保洁清洗', IconCleaning, 'jz1'),
+    housekeeping('物品回收', IconRecycling, 'jz3'),
+    housekeeping('搬家', IconMoving, 'jz4'),
   ],
   5: [
     {
       title: '安装维修',
+      icon: IconRepair,
       section: 'az',
       counts: [
         count('新增用户数量', 'user_num', '个'),

@@ -5,7 +5,7 @@ test('everybody with a position is on the map, latitude first', () => {
   const markers = staffMarkers([
     { position: '30.2741234,120.1551234', avatar: 'a.png', nickname: '周敏', mobile: '138' },
     { position: '', nickname: '没有位置' },
-    { position: '30.3,120.2', avatar: '', nickname: '', mobile: '139' },
+    { position: '30.3,120.2', avatar: '', nickname: null, mobile: '139' },
     { position: '30.3', nickname: '半个位置' },
     { position: '30.3,120.2', avatar: '', nickname: '同店', mobile: '137' },
   ])

@@ -32,6 +32,14 @@ test.each<[string, MessageGroup, number, RecordSummary, object | undefined]>([
     { name: '刘小姐', title: '前台', jobex: 3, age: 26 },
     { title: '前台', lines: ['3年\u200226岁'] },
   ],
+  [
+    'values stand as sent',
+    2,
+    1,
+    { type: 1, name: '锦绣花园', floorage: '89.50', price: '120.00' },
+    { title: '锦绣花园', lines: ['89.50㎡'], price: '120.00万' },
+  ],
+  ['a missing value is not 0', 1, 1, { type: 2, floorage: null }, { title: '', lines: ['室厅·㎡'], price: '元', due: '已到期' }],
   ['moving without a title shows nothing', 3, 11, { service_type: '居民搬家' }, undefined],
   ['kinds without a summary', 1, 6, { title: 'x' }, undefined],
 ])('%s', (_, group, information_type, datas, summary) => {

@@ -1,16 +1,46 @@
-import { beside, feeUnit, getPrice, plainNumber } from '@/utils/text'
+import { asSent as text, beside, txt, type Sent } from '@/utils/text'
 
 /** A message about a record of the back office, and what it shows of that record. */
 export interface BrokerMessage {
-  id?: number
   information_type: number
   information_id: number
-  title: string
-  createtime: number | string
-  f_user_name?: string
+  title: string | null
+  createtime: number | string | null
+  f_user_name?: string | null
   datas?: RecordSummary | null
 }
-export type RecordSummary = Record<string, string | number | null | undefined>
+export type RecordSummary = Sent<
+  | 'type'
+  | 'title'
+  | 'name'
+  | 'images'
+  | 'room'
+  | 'hall'
+  | 'kitchen'
+  | 'toilet'
+  | 'balcony'
+  | 'floorage'
+  | 'price'
+  | 'refer_total_price'
+  | 'rent'
+  | 'become_due'
+  | 'service_type'
+  | 'service_skills'
+  | 'fees'
+  | 'mesure'
+  | 'region'
+  | 'regionalism'
+  | 'address'
+  | 'sex'
+  | 'age'
+  | 'hun'
+  | 'jobex'
+  | 'recruit_company'
+  | 'visitor_type'
+  | 'content'
+  | 'publisher_name'
+  | 'publisher_phone'
+>
 
 /** The lists of the message centre, by the `type` of their screen. */
 export const messageGroups = {
@@ -35,12 +65,11 @@ export function summaryOf({ information_type, datas }: BrokerMessage, group: Mes
   return group === 1 ? expiry(code, datas) : notice(code, datas, group)
 }
 
-const text = (value: RecordSummary[string]) => String(value ?? '')
 /** Left out when there are none. */
-const some = (count: RecordSummary[string], unit: string) => (Number(count) > 0 ? `${count}${unit}` : '')
+const some = (count: unknown, unit: string) => (Number(count) > 0 ? `${count}${unit}` : '')
 
 const service = (d: RecordSummary) => [
-  beside(`${text(d.fees)}${feeUnit(d.mesure)}`, d.service_type, d.service_skills),
+  beside(txt`${d.fees}/${d.mesure}`, d.service_type, d.service_skills),
   beside(d.region, d.regionalism),
 ]
 
@@ -48,13 +77,9 @@ function expiry(code: number, d: RecordSummary): MessageSummary | undefined {
   const due = Number(d.become_due) > 0 ? `还剩${d.become_due}天到期` : '已到期'
   switch (code) {
     case 1: {
-      const prices: Record<number, string> = {
-        1: `${getPrice(text(d.refer_total_price))}万`,
-        2: `${getPrice(text(d.rent))}元`,
-        3: `${getPrice(text(d.refer_total_price))}万`,
-      }
-      const rooms = text(d.room) && `${text(d.room)}室${text(d.hall)}厅·` // a parking space has none
-      return { title: text(d.name || d.title), lines: [`${rooms}${plainNumber(d.floorage)}㎡`], price: prices[Number(d.type)], due }
+      const total = txt`${d.refer_total_price}万`
+      const price = { 1: total, 2: txt`${d.rent}元`, 3: total }[Number(d.type)]
+      return { title: text(d.name || d.title), lines: [txt`${d.room}室${d.hall}厅·${d.floorage}㎡`], price, due }
     }
     case 2:
     case 4:
@@ -63,15 +88,20 @@ function expiry(code: number, d: RecordSummary): MessageSummary | undefined {
       return { title: text(d.name), due }
     case 5:
       return { title: text(d.title), lines: service(d), due }
-    case 6:
-    case 7:
-      return undefined
-    default:
+    case 3:
+    case 8:
+    case 9:
+    case 10:
+    case 11:
+    case 12:
+    case 13:
       return {
         title: text(d.title),
         lines: [`内容：${text(d.content)}`, `联系人：${text(d.publisher_name)}`, `联系电话：${text(d.publisher_phone)}`],
         due,
       }
+    default:
+      return undefined
   }
 }
 
@@ -82,8 +112,8 @@ function notice(code: number, d: RecordSummary, group: MessageGroup): MessageSum
       const rented = [2, 4].includes(Number(d.type))
       return {
         title: text(d.name || d.title),
-        lines: [beside(some(d.room, '室') + some(d.hall, '厅'), `${plainNumber(d.floorage)}㎡`)],
-        price: rented ? `${getPrice(text(d.rent))}元` : `${getPrice(text(d.price))}万`,
+        lines: [beside(some(d.room, '室'), some(d.hall, '厅'), txt`${d.floorage}㎡`)],
+        price: rented ? txt`${d.rent}元` : txt`${d.price}万`,
       }
     }
     case 2:
@@ -103,7 +133,7 @@ function notice(code: number, d: RecordSummary, group: MessageGroup): MessageSum
     case 14:
       return { title: group === 2 ? text(d.name) : title, lines: [beside(some(d.jobex, '年'), `${text(d.age)}岁`)] }
     case 15: {
-      const rooms = some(d.room, '室') + some(d.hall, '厅') + some(d.kitchen, '厨') + some(d.toilet, '卫') + some(d.balcony, '阳')
+      const rooms = beside(some(d.room, '室'), some(d.hall, '厅'), some(d.kitchen, '厨'), some(d.toilet, '卫'), some(d.balcony, '阳'))
       return { title, lines: [beside(Number(d.visitor_type) === 1 ? '求购' : '求租', rooms, d.region, d.address)] }
     }
     default:
