@@ -9,7 +9,7 @@ import { refreshMemberships, refreshProfile } from '@/utils/login'
 import { answerShareMenu } from '@/utils/share'
 import { init } from '@/utils/socket'
 
-/** Refreshes what the whole app relies on. A failed call leaves the last value as it was. */
+/** Refreshes the service telephone, profile, user type and socket. A failed call keeps the last value. */
 function refresh(): void {
   const keep = <T>(reply: Promise<T>, store: (value: T) => void) => void reply.then(store, () => undefined)
 
@@ -23,8 +23,8 @@ function refresh(): void {
 export function launch(): void {
   storeSystemInfo(25) // until the home screen has measured it
   answerShareMenu()
-  onForeground(() => whenIdle(refresh)) // what the screen in front asks for goes first
-  // Calls whose screen has nothing to add to a failure end here.
+  onForeground(() => whenIdle(refresh)) // after the requests of the screen in front
+  // Shows errors that no screen handles.
   window.addEventListener('unhandledrejection', (event) => {
     if (event.reason instanceof Failure) event.preventDefault()
     tell(event.reason)

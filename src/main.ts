@@ -10,7 +10,7 @@ import { loadTabs } from './screenFiles'
 import './styles/app.css'
 
 const app = createApp(App)
-// Otherwise a build only logs what a tap's handler rejects with, and nobody tells the user.
+// Otherwise a production build only logs the errors of event handlers, and the user sees nothing.
 app.config.throwUnhandledErrorInProduction = true
 
 function start(): void {
@@ -23,5 +23,5 @@ function start(): void {
     whenIdle(preloadEssentials)
   })
 }
-// A task of its own: replies that came while the script ran are in before the first screen is drawn.
+// Deferred by one task, so that replies which have already arrived are in the first render.
 setTimeout(start)

@@ -29,7 +29,7 @@ async function fetchScreen(path: string): Promise<Component> {
   return screen
 }
 
-/** The screens of an area come in one file, so that the first one has brought the others. Maps have a large file of their own. */
+/** The screens of an area share one chunk, so loading one has loaded the others. Maps have a large chunk of their own. */
 function takeAlong(area: string): void {
   for (const [file, load] of Object.entries(files)) {
     const path = file.slice(2, -4)
@@ -41,7 +41,7 @@ function takeAlong(area: string): void {
   }
 }
 
-/** The other tabs come while the first screen is read, and with them the controls that every screen needs. */
+/** Preloads the other tabs, and with them the controls that every screen needs. */
 export function loadTabs(): void {
   for (const { path } of routes.filter(({ tab }) => tab)) void Promise.resolve(loadScreen(path)).catch(() => undefined)
 }

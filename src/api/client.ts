@@ -2,9 +2,9 @@ import type { DescribedEndpoint, Endpoint, EndpointWithQuery, Replies } from './
 import { sendRequest, type Fields } from './request'
 import type { ReplyEnvelope } from './types'
 
-/** Takes the fields of the request and gives what the reply carries. */
+/** Sends the fields and resolves with the reply's `data`. */
 type Call = <T = unknown>(fields?: Fields) => Promise<T>
-/** The same, for the callers that read `code` or `msg` of a success. */
+/** Resolves with the whole envelope, for callers that read `code` or `msg`. */
 type EnvelopeCall = <T = unknown>(fields?: Fields) => Promise<ReplyEnvelope<T>>
 
 const envelope =

@@ -17,15 +17,15 @@ import type { Zpqz } from './endpoints/zpqz'
 import type { Zx } from './endpoints/zx'
 
 /**
- * Every endpoint of the service, one file for each of its folders, with the `data` of its reply.
- * Where that is `unknown`, the caller names the fields that it reads.
+ * Every endpoint with the type of its reply's `data`, one file per folder of the service. Where the type is
+ * `unknown`, the caller supplies it.
  */
 export interface Replies extends My, Messages, Tongj, Az, Ch, Common, Fwfw, Fwfwagent, Hy, Index, Jz, Jzs, Login, Users, Wxpay, Zpqz, Zx {}
 
 /** A path is always written whole, so that a search and the compiler find every use. */
 export type Endpoint = keyof Replies
 
-/** A few dictionaries take their number in the address. */
+/** A few dictionaries take their id in the query string. */
 export type EndpointWithQuery = `${Endpoint}?type_id=${number}`
 
 export type DescribedEndpoint = { [E in Endpoint]: unknown extends Replies[E] ? never : E }[Endpoint]

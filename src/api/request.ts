@@ -17,8 +17,8 @@ export interface RequestOptions {
 }
 
 /**
- * Why a call failed. The user has already been told, except of `offline`:
- * refused by the service (`code` 0), session expired, no reply, or a reply that makes no sense.
+ * A failed call: refused by the service (`code` 0), session expired, no reply, or a malformed reply. A toast has
+ * already been shown, except for `offline`.
  */
 export class ApiFailure extends Failure {
   constructor(
@@ -30,7 +30,7 @@ export class ApiFailure extends Failure {
   }
 }
 
-/** Tells the user of a failure that nobody has told of yet. */
+/** Shows a toast for an error, unless the request layer already has. */
 export function tell(cause: unknown): void {
   if (cause instanceof ApiFailure && cause.kind !== 'offline') return
   show(messageOf(cause))
@@ -43,7 +43,7 @@ function envelopeOf({ body }: HttpReply): ReplyEnvelope | undefined {
   return { ...(body as ReplyEnvelope), code: Number(code) }
 }
 
-/** Sends one request and gives the envelope of a successful reply; every other outcome rejects. */
+/** Sends one request and resolves with the envelope of a successful reply; every other outcome rejects. */
 export async function sendRequest<T>({ url, method, data }: RequestOptions): Promise<ReplyEnvelope<T>> {
   const token = local.get('user')?.token
   const request = {
@@ -59,7 +59,7 @@ export async function sendRequest<T>({ url, method, data }: RequestOptions): Pro
   return readReply(reply, token)
 }
 
-/** The envelope of a successful reply to a request that went out with this token; throws for every other. */
+/** Returns the envelope of a successful reply and throws otherwise. `token` is the one the request was sent with. */
 export function readReply<T>(reply: HttpReply, token: string | undefined): ReplyEnvelope<T> {
   const envelope = envelopeOf(reply)
   if (envelope?.code === 401) {
@@ -77,12 +77,12 @@ export function readReply<T>(reply: HttpReply, token: string | undefined): Reply
 
 const secret = /token|password|pwd|captcha|^code$|secret|signature/i
 
-/** The fields of a request that may stand in a report. */
+/** Drops the fields that must not appear in a problem report. */
 export function withoutSecrets(fields: Fields): Fields {
   return Object.fromEntries(Object.entries(fields).filter(([name]) => !secret.test(name)))
 }
 
-/** Tells the service of a request that got no reply. Nobody waits for it. */
+/** Reports a request that got no reply; the outcome is ignored. */
 function reportProblem({ url, method, headers, data = {} }: Parameters<typeof http>[0] & { data?: object }, cause: Error): void {
   const report = {
     ...withoutSecrets(data as Fields),

@@ -1,6 +1,6 @@
 /** The body of every reply of the service. */
 export interface ReplyEnvelope<T = unknown> {
-  /** 0 refused, 1 done, 401 session expired; single callers know further codes. */
+  /** 0 refused, 1 done, 401 session expired; some endpoints have further codes. */
   code: number
   msg: string
   data: T
@@ -19,7 +19,7 @@ export interface Option<Id = number | string> {
   name: string
 }
 
-/** The login session, as the service gave it. */
+/** The session that a login returns. */
 export interface SessionUser {
   token: string
   uid: number | string
@@ -33,7 +33,7 @@ export interface UserProfile {
   avatar: string
   nickname: string
   mobile: string
-  /** Contact views of the matchmaking line that are left. */
+  /** Remaining contact views in the matchmaking line. */
   hy_look_num: number
 }
 
@@ -74,7 +74,7 @@ export interface OssSettings {
   accessKeySecret: string
 }
 
-/** `DisplayPlan`: paid display time or top placement of a publication. */
+/** A price plan for the display time or top placement of a publication. */
 export interface DisplayPlan {
   id: number
   day: number

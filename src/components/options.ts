@@ -16,11 +16,11 @@ export interface Fetching {
 export const fetched = (fetch: () => Promise<readonly Option[]>, how: Fetching): Options => Object.assign(() => fetch(), how)
 export const fetchedAtLoad = (fetch: () => Promise<readonly Option[]>): Options => fetched(fetch, { early: true, kept: true })
 
-/** The options of one picker. They are its own: a late reply never fills another one. */
+/** Loads the options of one picker; a late reply never fills another picker. */
 export function useOptions(source: () => Options) {
   const options = shallowRef<readonly Option[]>([])
   const loading = ref(false)
-  /** Asks again for options that did not come. */
+  /** Set after a failed load; calling it tries again. */
   const retry = shallowRef<() => void>()
 
   let asked: Options | undefined
@@ -57,7 +57,7 @@ export function useOptions(source: () => Options) {
 
 export const sameId = (a: unknown, b: unknown): boolean => String(a) === String(b)
 
-/** Asks until there was an answer, and keeps it. */
+/** Caches the first successful result; a failure is retried on the next call. */
 export function once<T>(ask: () => Promise<T>): () => Promise<T> {
   let asked: Promise<T> | undefined
   return () => {
@@ -69,7 +69,7 @@ export function once<T>(ask: () => Promise<T>): () => Promise<T> {
   }
 }
 
-/** Like `once`, but asks right away. */
+/** Like `once`, but sends the request right away. */
 export function prefetched<T>(ask: () => Promise<T>): () => Promise<T> {
   const answer = once(ask)
   answer().catch(tell)

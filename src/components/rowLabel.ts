@@ -1,7 +1,7 @@
 import { inject, type InjectionKey } from 'vue'
 
-/** A form row lends its label to the control that stands in it, by the label's id. */
+/** The id of a form row's label, provided to the control inside the row. */
 export const rowLabel: InjectionKey<string | undefined> = Symbol('rowLabel')
 export const useRowLabel = () => inject(rowLabel, undefined)
-/** What the label belongs to, where the row holds a single input. */
+/** The id of the input that a row's label points to. */
 export const inputOf = (label: string | undefined) => label && `${label}-input`

@@ -4,7 +4,7 @@ import { closeWithScreen } from './screens'
 
 interface Sheet {
   title?: string
-  /** What the choice is about, a line per fact. */
+  /** Lines of text under the title. */
   details?: string[]
   actions: readonly string[]
   cancel?: string

@@ -2,7 +2,7 @@ import type { Point } from './coordinates'
 import { chooseAction } from './actionSheet'
 import { withLocationTip } from './permissions'
 
-// What the phone is
+// System information
 
 export const system = {
   ios: /iPhone|iPad|iPod/.test(navigator.userAgent),
@@ -10,7 +10,7 @@ export const system = {
   statusBar: () => parseFloat(getComputedStyle(document.documentElement).getPropertyValue('--safe-top')) || 0,
 }
 
-// Where it is
+// Location
 
 /** The phone's position: WGS-84 as satellites give it, or GCJ-02 as Chinese maps are drawn. */
 export async function locate(coordinates: 'wgs84' | 'gcj02'): Promise<Point> {
@@ -22,7 +22,7 @@ export async function locate(coordinates: 'wgs84' | 'gcj02'): Promise<Point> {
   return coordinates === 'wgs84' ? point : (await import('./coordinates')).toGcj02(point)
 }
 
-/** The phone's settings of this app; a browser has none that a page could open. */
+/** A page can't open the browser's settings, so this explains where they are. */
 export const openSettings = () =>
   chooseAction({ title: '请在浏览器的网站设置中允许定位', details: ['点按地址栏左侧的图标，打开“位置信息”后重试'], actions: ['知道了'] })
 
@@ -31,7 +31,7 @@ export function exitApp(): void {
   window.location.replace('about:blank') // browsers close only windows that a page opened
 }
 
-/** Hands a place to the phone's own map, which knows the way; it counts in WGS-84. */
+/** Opens directions to a place in the phone's map app, which expects WGS-84. */
 export async function navigateTo({ name, ...point }: Point & { name: string }): Promise<void> {
   const { lat, lng } = (await import('./coordinates')).toWgs84(point)
   const at = `${lat.toFixed(6)},${lng.toFixed(6)}`
@@ -40,14 +40,14 @@ export async function navigateTo({ name, ...point }: Point & { name: string }): 
 
 // Calling and copying
 
-/** Hands an address to whatever the phone opens it with. */
+/** Opens a URL such as `tel:` with the app registered for it. */
 function followLink(href: string): void {
   const link = document.body.appendChild(Object.assign(document.createElement('a'), { href }))
   link.click()
   link.remove()
 }
 
-/** Asks the phone to place a call; true when it was placed. */
+/** Asks before dialling; returns true when the call was placed. */
 export async function dial(number: string): Promise<boolean> {
   const digits = number.replace(/[^\d+*#-]/g, '')
   if (!digits || !(await chooseAction({ actions: [`呼叫 ${digits}`] }))) return false
@@ -68,11 +68,11 @@ export async function copyText(text: string): Promise<boolean> {
 
 export function playSound(url: string, ms: number): void {
   const audio = new Audio(url)
-  audio.play().catch(() => undefined) // browsers keep silent until the first tap
+  audio.play().catch(() => undefined) // browsers block sound until the first tap
   setTimeout(() => audio.pause(), ms)
 }
 
-/** Tells each time the app comes to the foreground, the first start included. */
+/** Calls the handler now and each time the app returns to the foreground. */
 export function onForeground(handler: () => void): void {
   handler()
   document.addEventListener('visibilitychange', () => document.visibilityState === 'visible' && handler())

@@ -2,7 +2,7 @@ import { closeDialog, showDialog as show, type DialogOptions } from 'vant/es/dia
 import 'vant/es/dialog/style/index'
 import { closeWithScreen } from './screens'
 
-/** True when it was confirmed; the back key is a no. */
+/** Resolves to true when confirmed; the back key cancels. */
 export function showDialog(options: DialogOptions): Promise<boolean> {
   return new Promise((resolve) => {
     const stop = closeWithScreen(() => {

@@ -1,2 +1,2 @@
-/** Changes the text in the editor that has the focus: `bold`, `insertUnorderedList`, or `insertText` with its words. */
+/** Runs an editing command, such as `bold` or `insertText`, in the focused editor. */
 export const editText = (command: string, value?: string): boolean => document.execCommand(command, false, value)

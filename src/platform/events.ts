@@ -17,7 +17,7 @@ export function emit<N extends Name>(name: N, payload: AppEvents[N]): void {
   for (const listener of [...(listeners.get(name) ?? [])]) listener(payload as never)
 }
 
-/** Listens as long as the calling component lives. */
+/** Listens until the calling component is unmounted. */
 export function listen<N extends Name>(name: N, listener: (payload: AppEvents[N]) => void): void {
   const all = listeners.get(name) ?? new Set<Listener>()
   listeners.set(name, all.add(listener))

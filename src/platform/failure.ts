@@ -1,7 +1,7 @@
 /** An error whose message is written for the user. */
 export class Failure extends Error {}
 
-/** What the user reads of an error: a script's own text is never shown. */
+/** The message to show for an error; a script's own error text is only logged. */
 export function messageOf(cause: unknown): string {
   if (cause instanceof Failure) return cause.message
   console.error(cause)

@@ -1,4 +1,4 @@
-/** Keyboard and screen reader go on inside a panel that opened; the answer brings them back to where they were. */
+/** Moves the focus into a panel. Returns a function that moves it back. */
 export function focusInside(panel: HTMLElement | undefined): () => void {
   const before = document.activeElement
   const inside = () => panel?.contains(document.activeElement) ?? false

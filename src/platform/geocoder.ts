@@ -3,11 +3,11 @@ import type { Point } from './coordinates'
 import { Failure } from './failure'
 import { http } from './http'
 
-/** What the geocoder says of a place. */
+/** The geocoder's result for a place. */
 export interface GeocodeResult {
   location: Point
   address?: string
-  /** What people call the place. */
+  /** The place's common name. */
   formatted_addresses?: { recommend?: string }
   address_component: { province: string; city: string; district: string }
 }

@@ -1,4 +1,4 @@
-/** A screen as the browser's address bar and history know it. */
+/** A screen's entry in the browser history. */
 interface Entry {
   id: number
   address: string
@@ -7,7 +7,7 @@ interface Entry {
 interface Moves {
   back: (n: number) => void
   forward: (address: string) => void
-  /** Somebody wrote an address, or went back to before the app was loaded. */
+  /** The user typed an address, or went back to an entry from before the app was loaded. */
   jump: (address: string) => void
   /** Back from the lowest screen; true when the app stays open. */
   bottom: () => boolean
@@ -19,8 +19,8 @@ export interface HistoryMirror {
 }
 
 /**
- * Keeps the browser's history equal to the stack of screens. The stack changes at once; the browser
- * follows, since going back is a request that it answers later.
+ * Mirrors the stack of screens in the browser history. The stack changes at once; the history follows later, because
+ * `history.go` is asynchronous.
  */
 export function startHistory(moves: Moves): HistoryMirror {
   let wanted: Entry[] = []
@@ -29,7 +29,7 @@ export function startHistory(moves: Moves): HistoryMirror {
   let base: number = history.state?.at ?? 0
   let moving = false
 
-  // An entry below the first screen, so that back can be answered there as well.
+  // An extra entry below the first screen, so that the back key can be handled there too.
   const floor = -1
   if (history.state?.at === undefined) {
     history.replaceState({ at: floor }, '')
@@ -48,7 +48,7 @@ export function startHistory(moves: Moves): HistoryMirror {
     if (moving || !wanted.length) return
     let common = 0
     while (common < wanted.length && same(wanted[common], held[common])) common++
-    // Everything above the first difference goes; that entry itself can be rewritten in place.
+    // Drop the entries above the first difference; that one can be replaced in place.
     const keep = Math.max(1, Math.min(common + 1, wanted.length))
     if (held.length > keep) {
       moving = true

@@ -2,7 +2,7 @@ import { packageSettings } from '@/settings'
 
 export const { networkTimeout } = packageSettings
 
-/** No reply came: no connection, refused, broken off or too late. */
+/** No reply arrived: no connection, a refused or broken one, or a time-out. */
 export class NoReply extends Error {}
 
 export interface HttpReply {
@@ -26,7 +26,7 @@ interface Incoming {
 
 declare global {
   interface Window {
-    /** Replies on their way since before the app stood, by address and body. */
+    /** The pending replies of `ahead.ts`, by URL and body. */
     ahead?: Map<string, Promise<Incoming>>
   }
 }

@@ -1,4 +1,4 @@
-/** A marker on the screen: the px of its point, and what its label says. */
+/** A marker's position in pixels, and its label. */
 export interface Spot {
   x: number
   y: number
@@ -15,16 +15,16 @@ interface Box {
   height: number
 }
 
-/** What a label may not cover of a pin, and how far from the point it begins: a cell of the grid lies between. */
+/** In pixels: the size of a pin, and the gap between point and label, which leaves one grid cell free. */
 const pin = 10
 const away = 11
 const cell = 6
 const line = 20
 const padding = 10
-/** With more markers than this in view, those that have no room wait until the map is closer. */
+/** With more markers than this in view, those without room are hidden until the user zooms in. */
 const crowd = 200
 
-/** The px that a label needs; Chinese characters are twice as wide as Latin ones. */
+/** The size of a label in pixels; Chinese characters are twice as wide as Latin ones. */
 export function labelSize(text: string): { width: number; height: number } {
   const lines = text.split('\n')
   const units = lines.map((part) => [...part].reduce((sum, letter) => sum + (letter > '\xff' ? 2 : 1), 0))

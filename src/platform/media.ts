@@ -3,7 +3,7 @@ import { networkTimeout, NoReply, parse, withTimeLimit, type HttpReply } from '.
 import { loadPart } from './parts'
 import { closeWithScreen } from './screens'
 
-/** Lets the user take or choose files; nothing when the choice was called off. */
+/** Opens the file chooser; resolves with no files when cancelled. */
 function chooseFiles(accept: string, multiple: boolean): Promise<File[]> {
   return new Promise((resolve) => {
     const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple })
@@ -47,7 +47,7 @@ export async function saveToAlbum(url: string): Promise<void> {
   setTimeout(() => URL.revokeObjectURL(file), 60_000)
 }
 
-/** A small copy of a picture, as share cards want it. */
+/** Returns a scaled-down JPEG of a picture as a data URL. */
 export async function shrinkImage(url: string, quality: number, width: number): Promise<string> {
   const image = new Image()
   image.crossOrigin = 'anonymous'
@@ -61,7 +61,7 @@ export async function shrinkImage(url: string, quality: number, width: number): 
   return canvas.toDataURL('image/jpeg', quality / 100)
 }
 
-/** What was drawn with the phone held sideways, upright, as a file. */
+/** Turns a drawing made with the phone held sideways upright, and returns it as a PNG file. */
 export async function uprightPicture(drawn: HTMLCanvasElement, name: string): Promise<File> {
   const canvas = document.createElement('canvas')
   canvas.width = drawn.height
@@ -76,12 +76,12 @@ export async function uprightPicture(drawn: HTMLCanvasElement, name: string): Pr
 }
 
 export interface Sending {
-  /** Told how far the file has come, from 0 to 1. */
+  /** Called with the upload progress, from 0 to 1. */
   progress?: (part: number) => void
   headers?: Record<string, string>
 }
 
-/** Sends a file with the fields of its form. */
+/** Uploads a file as a multipart form with these fields. */
 export function sendForm(
   url: string,
   fields: Record<string, string>,
@@ -92,7 +92,7 @@ export function sendForm(
   for (const [name, value] of Object.entries(fields)) form.append(name, value)
   form.append('file', file)
   return new Promise((resolve, reject) => {
-    const request = new XMLHttpRequest() // fetch doesn't tell the progress
+    const request = new XMLHttpRequest() // fetch reports no upload progress
     request.open('POST', url)
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
     request.timeout = networkTimeout.uploadFile

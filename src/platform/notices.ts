@@ -7,7 +7,7 @@ export const notices = reactive({ toast: '', masks, waits: [] as { title: string
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 
-/** Tells the user something without waiting for an answer. */
+/** Shows a toast. */
 export function show(text: string, ms = 3000): void {
   if (!text) return
   clearTimeout(toastTimer)

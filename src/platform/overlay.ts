@@ -2,8 +2,8 @@ import { createApp, type Component } from 'vue'
 import { topScreen } from './screens'
 
 /**
- * Lays a view of the phone over the screen in front and gives what it answers with "done". The back
- * key, or leaving the screen, ends it without an answer.
+ * Mounts a component over the screen in front and resolves with the payload of its "done" event, or with undefined on
+ * the back key or when the screen is left.
  */
 export function overlay<T>(view: Component, props: object): Promise<T | undefined> {
   return new Promise((resolve) => {

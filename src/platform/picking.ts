@@ -2,8 +2,8 @@ import { emit, type AppEvents } from './events'
 import { useScreen } from './screens'
 
 /**
- * For a screen that is opened to choose something: tells the choice under the picker's event name,
- * gives it to the screen that opened this one with `pick`, and closes.
+ * For a screen opened with `pick`: returns a function that emits the choice as `event`, hands it to the opener and
+ * closes the screen.
  */
 export function usePicker<Name extends keyof AppEvents & string>(event: Name) {
   const { screen, leave } = useScreen()

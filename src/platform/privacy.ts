@@ -7,7 +7,7 @@ const accepted = 'privacy'
 /** Set while `PrivacyPrompt.vue` asks. */
 export const privacyPrompt = ref<{ answer: (agreed: boolean) => void }>()
 
-/** The phone's question before the first start; true once the user has agreed. */
+/** Shows the privacy prompt on the first start; resolves to true once the user has agreed. */
 export async function privacyConsent(): Promise<boolean> {
   if (phoneMemory.has(accepted)) return true
   const agreed = await new Promise<boolean>((answer) => (privacyPrompt.value = { answer }))

@@ -1,21 +1,21 @@
 import { computed, onMounted, onUnmounted, shallowRef, watch, type Ref } from 'vue'
 import { onShow } from './screens'
 
-/** Rows by their places: `from` is the first, `to` the one after the last. */
+/** A range of row indexes; `to` is exclusive. */
 interface Span {
   from: number
   to: number
 }
 
-/** Before anything is measured, a list is taken for one of cards, and shows a screenful. */
+/** The row height and range assumed before anything has been measured. */
 const cardHeight = 140
 const opening: Span = { from: 0, to: 5 }
-/** How many screens of rows stand ready above and below what is seen. */
+/** How many screen heights of rows are rendered above and below the viewport. */
 const reach = 1.5
-/** How much of a screen is added at a time where nobody sees it yet, so that no tap has to wait. */
+/** Off-screen rows are added in portions of this share of a screen, so that taps stay responsive. */
 const stride = 1 / 3
 
-/** The rows that lie between two distances from the top of their list; beyond its ends, the nearest one. */
+/** The rows between two offsets from the top of the list; beyond its ends, the nearest row. */
 function rowsBetween(top: number, bottom: number, count: number, heightOf: (at: number) => number): Span {
   let from = 0
   let to = 0
@@ -26,7 +26,7 @@ function rowsBetween(top: number, bottom: number, count: number, heightOf: (at: 
   return { from, to }
 }
 
-/** One step from the rows that are drawn to those that are wanted. Those that are seen come at once. */
+/** Moves the rendered range one portion towards the wanted one. Visible rows are always included. */
 function stepTowards(drawn: Span, wanted: Span, seen: Span, portion: number): Span {
   if (drawn.to < seen.from || drawn.from > seen.to) return seen
   return {
@@ -36,12 +36,12 @@ function stepTowards(drawn: Span, wanted: Span, seen: Span, portion: number): Sp
 }
 
 /**
- * Keeps only the rows near the reader drawn, so that a long list costs what a short one does. The box holds
- * one element for each row of the span, and leaves `above` and `below` free for the others.
+ * Renders only the rows near the viewport. The box holds one element per row of the range, and `above` and `below`
+ * are the padding that stands in for the others.
  */
 export function useRowWindow(box: Readonly<Ref<HTMLElement | null>>, rows: () => readonly unknown[]) {
   const drawn = shallowRef(opening)
-  /** As last seen; a row that was never drawn counts like the first. */
+  /** The last measured heights; a row that was never rendered counts like the first. */
   let heights: number[] = []
   const heightOf = (at: number) => heights[at] ?? heights[0] ?? cardHeight
 
@@ -58,7 +58,7 @@ export function useRowWindow(box: Readonly<Ref<HTMLElement | null>>, rows: () =>
     return { from, to, above: room(0, from), below: room(to, count) }
   })
 
-  /** Gives the top of the list on the screen; nothing while it is hidden. */
+  /** Measures the rendered rows. Returns the list's top in the viewport, or undefined while it is hidden. */
   function measure(): number | undefined {
     const place = box.value?.getBoundingClientRect()
     if (!place?.width) return undefined
@@ -79,12 +79,12 @@ export function useRowWindow(box: Readonly<Ref<HTMLElement | null>>, rows: () =>
     )
     if (next.from === drawn.value.from && next.to === drawn.value.to) return
     drawn.value = next
-    setTimeout(() => box.value?.offsetHeight) // drawn, laid out and painted in three short tasks
+    setTimeout(() => box.value?.offsetHeight) // splits render, layout and paint into three short tasks
     followSoon()
   }
 
   let due = false
-  /** After the next frame, in a task of its own. */
+  /** Updates the range after the next frame, in a task of its own. */
   function followSoon(): void {
     if (due || !rows().length) return
     due = true
@@ -102,7 +102,7 @@ export function useRowWindow(box: Readonly<Ref<HTMLElement | null>>, rows: () =>
     drawn.value = opening
   })
 
-  onShow(followSoon) // rows that came while the screen lay below could not be measured
+  onShow(followSoon) // rows that arrived while the screen was covered could not be measured
   const scrolled = ({ target }: Event) => (target as Node).contains(box.value) && followSoon()
   const resizes = new ResizeObserver(followSoon)
   onMounted(() => {

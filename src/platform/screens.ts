@@ -19,7 +19,7 @@ export interface Screen {
   readonly query: Query
   title: string
   shown: boolean
-  /** Where it is drawn. */
+  /** Its root element. */
   root?: HTMLElement
   /** Handlers that live components of this screen have registered, oldest first. */
   readonly hooks: Record<Hook, Set<() => unknown>>
@@ -57,7 +57,7 @@ function nav(): Navigator {
 
 // Addresses
 
-/** `pages/house/details?id=12`: the one place where queries are encoded. */
+/** Builds `pages/house/details?id=12`; the one place where queries are encoded. */
 export function addressOf(path: string, query: QueryInput = {}): string {
   const pairs = Object.entries(query)
     .filter(([, value]) => value !== undefined && value !== null)
@@ -84,7 +84,7 @@ export function readAddress(target: string): { path: string; query: Query } {
   return { path: route.replace(/^\//, ''), query }
 }
 
-/** An address that the compiler can't see, such as a stored one. Opening it fails where no route has its path. */
+/** Turns an untyped address, such as a stored one, into a target. Opening it fails if no route has its path. */
 export function targetOf(address: string): Target {
   const { path, query } = readAddress(address)
   return [`/${path}` as Route, query]
@@ -94,7 +94,7 @@ export const screenAddress = (screen: Screen) => addressOf(screen.route.path, sc
 
 export const routeEntry = (target: string): RouteEntry | undefined => nav().routes.get(readAddress(target).path)
 
-// Moving between screens. Each tells whether the target could be opened.
+// Navigation. Each function returns whether the target could be opened.
 
 function create(target: string, query: QueryInput): Screen | undefined {
   const read = readAddress(target)
@@ -118,7 +118,7 @@ function create(target: string, query: QueryInput): Screen | undefined {
   return screen
 }
 
-/** Puts the stack into its new form, then tells who was hidden and who is shown. */
+/** Replaces the stack from index `from` on, then runs the hide and show hooks. */
 function change(from: number, ...added: Screen[]): void {
   const before = topScreen.value
   const removed = stack.splice(from, stack.length - from, ...added)
@@ -154,7 +154,7 @@ export function open(target: Route, query: QueryInput = {}): boolean {
 function openScreen(target: string, query: QueryInput): Screen | undefined {
   const screen = create(target, query)
   if (!screen || screen.route.tab) return undefined
-  // The second tap of a double tap meets the screen that the first one opened.
+  // A double tap opens the screen only once.
   const address = screenAddress(screen)
   const now = Date.now()
   const again = topScreen.value && address === lastOpened.address && now - lastOpened.at < 400
@@ -167,7 +167,7 @@ function openScreen(target: string, query: QueryInput): Screen | undefined {
 export function replace(target: Route, query: QueryInput = {}): boolean {
   const screen = create(target, query)
   if (!screen || screen.route.tab) return false
-  // An older copy right below would only be met again on the way back.
+  // An older copy right below is replaced too.
   const below = stack[stack.length - 2]
   const copies = below && screenAddress(below) === screenAddress(screen) ? 2 : 1
   change(Math.max(stack.length - copies, 0), screen)
@@ -194,7 +194,7 @@ export function back(n = 1): void {
   else goHome()
 }
 
-/** Closes all above the screen at this address that holds what the user entered; false when there is none. */
+/** Goes back to the screen at this address that holds the user's input; returns false when there is none. */
 export function backTo(address: string): boolean {
   const at = stack.findLastIndex((screen) => screen.keeps && screenAddress(screen) === address)
   if (at >= 0) change(at + 1)
@@ -261,7 +261,7 @@ export function useScreen() {
     settle(topScreen.value, stack.splice(from, at + 1 - from))
   }
 
-  /** Puts another screen in the place of this one; does nothing when this one is no longer in front. */
+  /** Replaces this screen; does nothing when it is no longer in front. */
   function replaceWith(target: Route, query: QueryInput = {}): boolean {
     return topScreen.value === screen && replace(target, query)
   }
@@ -288,12 +288,12 @@ export function onShow(handler: () => unknown): void {
 /** Runs when the end of the screen comes near.  */
 export const onReachBottom = (handler: () => unknown) => useHook('bottom', handler)
 export const onPullDown = (handler: () => unknown) => useHook('pull', handler)
-/** Runs on the phone's back key; answering true keeps the screen open. */
+/** Runs on the phone's back key; returning true keeps the screen open. */
 export const onBackKey = (handler: () => boolean) => useHook('back', handler)
-/** Runs when the user goes back, by that key or by the arrow in the bar; answering true keeps the screen open. */
+/** Runs when the user goes back, by the key or by the arrow in the bar; returning true keeps the screen open. */
 export const onLeave = (handler: () => boolean) => useHook('leave', handler)
 
-/** What lies over the whole app closes with the back key, and goes when its screen does. Gives the end of that. */
+/** Closes an overlay on the back key and when its screen is hidden. Returns a function that unregisters it. */
 export function closeWithScreen(close: () => void): () => void {
   const hooks = topScreen.value?.hooks
   const key = () => (close(), true)
@@ -310,7 +310,7 @@ export const pullDown = (screen: Screen) => Promise.all(run(screen, 'pull'))
 
 // Picking
 
-/** Opens a screen to choose something and gives what was chosen, or nothing when it was closed. */
+/** Opens a picker screen and resolves with the choice, or with undefined when it was closed. */
 export function pick<T>(target: Route, query: QueryInput = {}): Promise<T | undefined> {
   return new Promise((resolve) => {
     const screen = openScreen(target, query)
@@ -336,7 +336,7 @@ export function goBack(): void {
 /** The phone's back key, which is the browser's back button here. */
 function backKey(n: number): void {
   if (answersBack())
-    settle(topScreen.value, []) // the browser has moved already: bring its address back
+    settle(topScreen.value, []) // the browser has already gone back: restore its address
   else change(Math.max(stack.length - n, 1))
 }
 

@@ -27,7 +27,7 @@ declare module '@/platform/local' {
   }
 }
 
-/** What the whole app shares while it runs. */
+/** App-wide state. */
 export const store = reactive({
   type: (Number(local.get('userType')) === 1 ? 'admin' : 'ordinary') as 'admin' | 'ordinary',
   msgNum: 0,

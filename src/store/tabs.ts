@@ -15,7 +15,7 @@ export interface TabBarItem {
   icon: Component
   selectedIcon: Component
   pagePath: Route
-  /** Something new waits behind this tab. */
+  /** Shows the unread dot. */
   isDot: boolean
 }
 

@@ -6,7 +6,7 @@ import { ask, show } from '@/platform/notices'
 import { defaultKftel } from '@/settings'
 import { split } from './text'
 
-/** Calls a number; a call about a broker's listing is noted on that listing. */
+/** Calls a number; with `houseId`, the call is logged on that listing. */
 export async function onCall(phone: string, houseId?: number | string): Promise<void> {
   if ((await dial(phone)) && houseId !== undefined) {
     await beCurrent('api/fwfwagent/phoneLoks', { house_id: houseId, type: 1 })
@@ -17,7 +17,7 @@ export async function copy(text: string): Promise<void> {
   if (await copyText(text)) show('复制成功')
 }
 
-/** Shows the pictures of a record, or says that there are none under this label. */
+/** Previews a record's pictures, or shows "暂无" and the label when there are none. */
 export function look_photo(images: string | null | undefined, label: string): void {
   const urls = split(images)
   if (urls.length) void previewImages(urls)

@@ -5,17 +5,17 @@ export const toSeconds = (ms: number): number => Math.floor(ms / 1000)
 
 type Seconds = number | string | null | undefined
 
-/** A time in seconds, in a pattern of dayjs. A missing time is the empty text. */
+/** Formats Unix seconds with a dayjs pattern; a missing time gives an empty string. */
 export function formatTime(seconds: Seconds, pattern: string): string {
   const time = dayjs.unix(Number(seconds))
   return seconds === null || seconds === '' || !time.isValid() ? '' : time.format(pattern)
 }
 
-/** 2026-12-26, of a time in seconds. */
+/** Unix seconds as 2026-12-26. */
 export const dateText = (seconds: Seconds): string => formatTime(seconds, 'YYYY-MM-DD')
-/** 2026-12-26 09:30, of a time in seconds. */
+/** Unix seconds as 2026-12-26 09:30. */
 export const timeText = (seconds: Seconds): string => formatTime(seconds, 'YYYY-MM-DD HH:mm')
-/** 2026-12-26 09:30:05, of a time in seconds. */
+/** Unix seconds as 2026-12-26 09:30:05. */
 export const exactTimeText = (seconds: Seconds): string => formatTime(seconds, 'YYYY-MM-DD HH:mm:ss')
 /** 20261226: the folder of the day's uploads. */
 export const dayFolder = (): string => dayjs().format('YYYYMMDD')

@@ -2,12 +2,12 @@ import { shallowReactive } from 'vue'
 import { tell } from '@/api/request'
 import { messageOf } from '@/platform/failure'
 
-/** One record that a screen shows: waiting, there, or failed with a way to try again. */
-export function useLoaded<T>(load: () => Promise<T>) {
+/** One record that a screen shows: waiting, there, or failed with a way to try again. A `lazy` one waits for its first `reload`. */
+export function useLoaded<T>(load: () => Promise<T>, { lazy = false } = {}) {
   let asked = 0
-  const state = shallowReactive({ data: undefined as T | undefined, loading: true, failure: '', reload })
+  const state = shallowReactive({ data: undefined as T | undefined, loading: !lazy, failure: '', reload })
 
-  /** Asks again; what is shown stays until the new record is there. */
+  /** Loads again; the old data stays until the new has arrived. */
   async function reload(): Promise<void> {
     const mine = ++asked
     state.loading = true
@@ -23,6 +23,6 @@ export function useLoaded<T>(load: () => Promise<T>) {
       if (mine === asked) state.loading = false
     }
   }
-  void reload()
+  if (!lazy) void reload()
   return state
 }

@@ -53,7 +53,7 @@ export async function locateUser(): Promise<UserLocation> {
   return found
 }
 
-/** The remembered region as filters take it; the empty text while there is none. */
+/** The stored region as a path; an empty string while there is none. */
 export function userRegion(): string {
   const { province, city, district } = local.get('userLocation') ?? {}
   return regionPath(province, city, district)
@@ -74,6 +74,6 @@ export function regions(): Promise<Region[]> {
     if (!Array.isArray(body)) throw new Error('No region tree')
     return body as Region[]
   })
-  tree.catch(() => (tree = undefined)) // the next one asks again
+  tree.catch(() => (tree = undefined)) // retry on the next call
   return tree
 }

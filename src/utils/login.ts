@@ -9,19 +9,19 @@ import { init } from './socket'
 
 declare module '@/platform/local' {
   interface LocalRecords {
-    /** The invitation by which the user came to the login. */
+    /** The invitation that brought the user to the login. */
     scene: string
   }
 }
 
-/** Asks what the user is by now; a reply that comes after another login is dropped. */
+/** Reloads the memberships and the user type; a reply that arrives after another login is dropped. */
 export async function refreshMemberships(): Promise<void> {
   const { user } = store
   const reply = await api.get_agent_info<AgentMembership[] | null>()
   if (store.user === user) keepMemberships(reply)
 }
 
-/** Asks for name, picture and number, likewise. */
+/** Reloads the profile, likewise. */
 export async function refreshProfile(): Promise<void> {
   const { user } = store
   const reply = await api.get_user_images<UserProfile>()
@@ -29,15 +29,14 @@ export async function refreshProfile(): Promise<void> {
 }
 
 /**
- * Every way of logging in ends here: the session is kept, the app learns what the user is, notices
- * start, and the user is back where the login interrupted. Locked from the tap until it failed or
- * the screen is left.
+ * Completes any kind of login: stores the session, loads the user type, starts the socket and returns to the
+ * interrupted screen. Locked from the tap until it fails or the screen is left.
  */
 export function useLogin() {
   const { screen, later, replaceWith } = useScreen()
   const busy = ref(false)
 
-  /** `send` gives the new session, or nothing when the login needs another step. */
+  /** `send` returns the new session, or undefined when the login needs another step. */
   async function login(send: () => Promise<SessionUser | undefined>, returns = stackDepth() > 2): Promise<void> {
     if (busy.value) return
     busy.value = true

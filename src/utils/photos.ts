@@ -4,20 +4,20 @@ import { masked } from '@/platform/notices'
 import type { Screen } from '@/platform/screens'
 import { isVideo, ossUpload, serviceUpload, type ServiceUpload } from './upload'
 
-/** A picture or video of a form, from the moment it was chosen. */
+/** A picture or video of a form, with the state of its upload. */
 export interface PhotoFile {
   key: number
-  /** Where it is stored; empty until then. */
+  /** Empty until the upload has finished. */
   url: string
   file?: File
   /** Goes to the service, not to the object storage. */
   toService?: ServiceUpload
-  /** What the phone can show meanwhile. */
+  /** The URL to show, also during the upload. */
   preview: string
   state: 'sending' | 'stored' | 'failed'
-  /** Why it could not be stored. */
+  /** The message of a failed upload. */
   failure: string
-  /** How much has been sent, from 0 to 1. */
+  /** Upload progress, from 0 to 1. */
   part: number
   sent: Promise<void>
 }
@@ -25,13 +25,13 @@ export interface PhotoFile {
 export const isVideoFile = ({ url, file }: PhotoFile): boolean => isVideo(url) || file?.type.startsWith('video/') === true
 
 let lastKey = 0
-/** The photos on their way, by the screen that a save would leave. */
+/** The unfinished uploads of each screen. */
 const unsaved = new WeakMap<Screen, Set<PhotoFile>>()
 
 export const storedPhoto = (url: string): PhotoFile =>
   shallowReactive({ key: ++lastKey, url, preview: url, state: 'stored', failure: '', part: 1, sent: Promise.resolve() })
 
-/** Starts to send a chosen file; `stored` tells when it has its address. */
+/** Starts uploading a file; `stored` is called once it has its URL. */
 export function sendPhoto(screen: Screen, file: File, stored: () => void, toService?: ServiceUpload): PhotoFile {
   const photo = storedPhoto('')
   Object.assign(photo, { file, toService, preview: URL.createObjectURL(file) })
@@ -63,13 +63,13 @@ export function resend(screen: Screen, photo: PhotoFile, stored: () => void): vo
   )
 }
 
-/** Forgets a photo that was taken out or whose form is gone. */
+/** Forgets a photo that was removed or whose form is gone. */
 export function dropPhoto(screen: Screen, photo: PhotoFile): void {
   unsaved.get(screen)?.delete(photo)
   if (photo.file) URL.revokeObjectURL(photo.preview)
 }
 
-/** Waits for what is still being sent; rejects when something could not be stored. */
+/** Waits for the screen's running uploads; rejects when one has failed. */
 export async function photosStored(screen: Screen): Promise<void> {
   const all = [...(unsaved.get(screen) ?? [])]
   if (all.some(({ state }) => state === 'sending')) await masked('上传中', () => Promise.all(all.map(({ sent }) => sent)))

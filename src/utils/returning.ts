@@ -1,6 +1,6 @@
 import { onShow } from '@/platform/screens'
 
-/** Runs each time the user is back on this screen, where something may have changed meanwhile. */
+/** Like `onShow`, but not the first time. */
 export function onReturn(handler: () => unknown): void {
   let first = true
   onShow(() => {

@@ -1,17 +1,17 @@
-/** A value as the service sent it; a missing one is the empty text. */
+/** A value as the service sent it; a missing one is an empty string. */
 export const asSent = (value: unknown): string => (value === null || value === undefined || Number.isNaN(value) ? '' : String(value))
 
 /** A template in which missing values leave a gap instead of "null": txt`${row.rent}元/${row.rent_unit}`. */
 export const txt = (words: TemplateStringsArray, ...values: unknown[]): string =>
   words.reduce((text, word, at) => text + asSent(values[at - 1]) + word)
 
-/** The values that are there, with a separator between them. */
+/** Joins the non-empty values. */
 export const joined = (separator: string, ...values: unknown[]): string => values.map(asSent).filter(Boolean).join(separator)
 
 /** A list of a reply; null, or anything else that is no list, is an empty one. */
 export const listOf = <T>(value: readonly T[] | null | undefined): T[] => (Array.isArray(value) ? value : [])
 
-/** The parts of a text in which records keep a list, such as picture URLs; an empty text has none. */
+/** Splits a comma-separated field, such as picture URLs; an empty one gives no parts. */
 export const split = (text: string | null | undefined, separator = ','): string[] => (text ? text.split(separator) : [])
 
 /** A price as lists show it: nothing is 0, whole amounts lose their ".00", 120.50 stays. */
@@ -33,13 +33,13 @@ export const regionPath = (...names: (string | undefined)[]): string => names.fi
 
 export const isMobile = (text: string): boolean => /^1[3-9]\d{9}$/.test(text)
 
-/** The path that the region levels gave: cut at the first "全部", and empty when that comes first. */
+/** Joins the names from the region pop-up, up to the first "全部". */
 export const toRegionPath = (names: string[]): string => regionPath(...names.slice(0, names.includes('全部') ? names.indexOf('全部') : 3))
 
 /** Facts side by side with a small gap; empty ones are left out. */
 export const beside = (...facts: (string | number | null | undefined)[]): string => joined('\u2002', ...facts)
 
-/** A record that the address of a screen carries; one written by hand may hold anything. */
+/** Parses a JSON record from a query value; anything invalid gives an empty record. */
 export function readRecord<T extends object>(text: string | undefined): Partial<T> {
   try {
     return { ...(JSON.parse(text ?? '') as T) }

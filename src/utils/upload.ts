@@ -30,7 +30,7 @@ export async function permitUpload(key: string, { accessKeyId, accessKeySecret }
 
 const givenKeys = new Set<string>()
 
-/** Folder, time, a random number and the extension; never the same twice on this phone. */
+/** Folder, time, a random number and the extension; unique within this run. */
 function objectKey(folder: string, extension: string): string {
   let name: string
   do name = `${Date.now()}${Math.floor(Math.random() * 150)}`
@@ -46,7 +46,7 @@ async function send(url: string, fields: Record<string, string>, file: Blob, sen
   })
 }
 
-/** Stores a file in the object storage and gives its URL; rejects with a message for the user. */
+/** Uploads a file to the object storage and returns its URL; rejects with a message for the user. */
 export async function ossUpload(
   file: Blob,
   {
@@ -63,10 +63,10 @@ export async function ossUpload(
   return address + key
 }
 
-/** The photos of some forms are kept by the service itself. It expects one of two fields beside the file. */
+/** Some forms upload their photos to the service itself, which expects one of these fields beside the file. */
 export type ServiceUpload = 'user' | 'filename'
 
-/** Stores a file with the service and gives its URL; rejects with a message for the user. */
+/** Uploads a file to the service and returns its URL; rejects with a message for the user. */
 export async function serviceUpload(file: File, beside: ServiceUpload, progress?: Sending['progress']): Promise<string> {
   const token = local.get('user')?.token
   const fields = { [beside]: beside === 'user' ? 'test' : file.name }
