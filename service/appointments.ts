@@ -83,6 +83,8 @@ for (let at = 46; at > 0; at--) {
     money: `${dice.roll(3, 20) * 10}.00`,
     list,
   })
+  // One order of each line has nothing that an order may lack.
+  if (at === 11 || at === 12) Object.assign(booking, { list: {}, region: null, address: null, notes: null })
   booking.status = at <= 6 ? Math.floor((at - 1) / 3) : at % 7
   if (booking.status === Status.cancelled && at % 2) booking.is_break = 1 + (at % 4 === 1 ? 1 : 0)
 }

@@ -1,7 +1,7 @@
 import { house, plan, room } from './drawings/homes'
 import { office, person, shop, work } from './drawings/people'
 import type { Drawing } from './drawings/svg'
-import { banner, blank, hall, notice, receipt, signature, tile } from './drawings/words'
+import { banner, blank, hall, notice, receipt, sign, signature, tile } from './drawings/words'
 import { drawInvitation } from './invitation'
 import { anyStreets } from './server/maps'
 import { Dice } from './random'
@@ -19,6 +19,9 @@ const drawings = {
   signature,
   receipt,
   tile,
+  chuzu: sign('key-duotone'),
+  maifang: sign('house-line-duotone'),
+  xaiyi: sign('arrow-circle-right-fill'),
   map: anyStreets,
   /** By the name of its static file. */
   zijin: hall,

@@ -15,6 +15,8 @@ const own = async ({ service }: Phone, tab: number) =>
       'sample-agent',
     )
   ).data
+/** A second save is ignored for two seconds, also after a failed check. */
+const windowPassed = ({ page }: Phone) => page.waitForTimeout(2000)
 const stored = ({ service }: Phone, id: number) =>
   service.call<Listing>('api/fwfwagent/get_house_message_agent', { house_id: id }, 'sample-agent')
 
@@ -41,6 +43,7 @@ test('a home with two owners is kept as a draft, completed and changed', async (
   await phone.sees('业主电话不能为空')
   await type(phone, '业主电话', taken, 1)
   await phone.tap('继续录入')
+  await windowPassed(phone)
   await phone.tap('存草稿箱')
   await phone.tap('确定')
   await phone.sees('已存草稿')
@@ -76,6 +79,7 @@ test('a home with two owners is kept as a draft, completed and changed', async (
   for (const [label, text] of Object.entries(typed)) await type(phone, label, text)
   await choose(phone, '装修情况', '精装')
   await choose(phone, '信息来源', '上门')
+  await windowPassed(phone)
   await phone.tap('保存')
   await phone.tap('确定')
   await phone.sees('修改成功')
@@ -139,4 +143,29 @@ test('the menu of the hub leads to the form, and waits below it for the next lis
   await phone.tap('返回')
   await phone.front.getByRole('button', { name: '土地', exact: true }).click()
   await phone.isAt('pages/houseBroker/renting/Add/land')
+})
+
+test('a lookup stays with its owner when a row above is deleted', async ({ phone }) => {
+  const { owner } = await stored(phone, (await own(phone, 1))[0]!.id)
+  await phone.open('pages/houseBroker/source/Add/land', 'sample-agent')
+  await phone.tap('添加业主')
+  await phone.tap('添加业主')
+  await phone.trouble('api/fwfwagent/get_repeat_house', 'slow')
+  await type(phone, '业主电话', (owner as { phone: string }[])[0]!.phone, 2)
+  await phone.tap('删除业主 2')
+  await phone.tap('取消录入')
+  await expect(phone.front.getByRole('textbox', { name: '业主电话' })).toHaveCount(1)
+})
+
+test('the residential rental form fetches each list once', async ({ phone }) => {
+  const asked: string[] = []
+  phone.page.on('request', (request) => asked.push(`${request.url()} ${request.postData()}`))
+  await phone.open('pages/houseBroker/renting/addHouse?name=住宅', 'sample-agent')
+  for (const row of ['出租方式', '出租方式', '租金单位', '小区']) {
+    await phone.front.getByRole('group', { name: row, exact: true }).getByRole('button').click()
+    await phone.front.getByRole('dialog', { name: row }).getByRole('listitem').getByRole('button').first().click()
+    await expect(phone.front.getByRole('dialog')).toHaveCount(0)
+  }
+  const times = (what: string) => asked.filter((request) => request.includes(what)).length
+  expect(['"type_id":32', 'visitorUnits', 'road_get_all_rqs'].map(times)).toEqual([1, 1, 1])
 })

@@ -78,6 +78,33 @@ test('a deposit is topped up and shows its new balance', async ({ phone }) => {
   await phone.sees('1000.00')
 })
 
+test('phone views are paid by their own order, whatever record their reply names', async ({ phone }) => {
+  const asked: string[] = []
+  phone.page.on('request', (request) => asked.push(request.url()))
+  const info = encodeURIComponent(JSON.stringify({ is_pay: 1, add: 7, order_no: 'V1', pay_money: '5.00' }))
+  await phone.open(`pageMy/pay/housePay?info=${info}&type=1&kind=phoneViews`, 'sample-user')
+  const payment = phone.page.waitForRequest(/fwPay/)
+  await phone.tap('立即支付')
+  expect((await payment).postDataJSON()).toEqual({ order_no: 'V1', type: '1', pay_type: '1' })
+  expect(asked.filter((url) => url.includes('get_job_detail'))).toEqual([])
+})
+
+test('orders behind a page of vanished records are reached, and cancelled under an empty rule', async ({ phone }) => {
+  const sent: unknown[] = []
+  await phone.page.route('**/api/jz/reservationMy', (route) => {
+    const fields = route.request().postDataJSON() as { page: number }
+    sent.push(fields)
+    const order = { id: fields.page, status: 1, is_break: 0, list: fields.page === 1 ? null : { title: '第二页的预约' } }
+    return route.fulfill({ json: { code: 1, msg: '', data: { last_page: 2, data: [order] } } })
+  })
+  await phone.page.route('**/api/index/get_config', (route) => route.fulfill({ json: { code: 1, msg: '', data: '' } }))
+  await phone.open('pages/my/MySubscribe1?type=1', 'sample-user')
+  await phone.sees('第二页的预约')
+  expect(sent[0]).toEqual({ page: 1, type: '1', status: 0, pageNum: 10 })
+  await phone.tap('取消订单')
+  await phone.sees('确认取消订单')
+})
+
 /** One of the two people of an appointment, in front of their list. */
 class Party {
   private constructor(

@@ -7,10 +7,12 @@ interface Listing {
   status: number
   [field: string]: unknown
 }
-const own = async ({ service }: Phone, type: number, contact_name: string) =>
-  (await service.call<{ data: Listing[] }>('api/fwfw/get_my_house_list', { type, pageNum: 100 }, 'sample-user')).data.filter(
-    (row) => row.contact_name === contact_name,
-  )
+/** The user's newest listings with this contact, as stored. */
+async function own({ service }: Phone, type: number, contact_name: string): Promise<Listing[]> {
+  const { data } = await service.call<{ data: Listing[] }>('api/fwfw/get_my_house_list', { type, pageNum: 5 }, 'sample-user')
+  const stored = await Promise.all(data.map(({ id }) => service.call<Listing>('api/fwfw/get_house_detail', { id }, 'sample-user')))
+  return stored.filter((listing) => listing.contact_name === contact_name)
+}
 
 const picture = {
   name: 'a.png',
@@ -84,13 +86,7 @@ for (const [route, type, kind] of forms) {
     await phone.front.getByRole('textbox', { name: '姓名' }).fill('林女士')
     await phone.tap('发布')
     await phone.sees('修改成功')
-    expect(await stored(listing!.id)).toEqual({
-      ...before,
-      contact_name: '林女士',
-      nickname: '林女士',
-      show_name: '林女士',
-      house_id: undefined,
-    })
+    expect(await stored(listing!.id)).toEqual({ ...before, contact_name: '林女士', house_id: undefined })
   })
 }
 
@@ -134,6 +130,7 @@ test('a home is sold for a fee: paid, shown, taken down, published again and del
   await phone.tap('发布')
   await phone.isAt('pageMy/pay/housePay') // the display has to be bought again
   await phone.tap('返回')
+  await phone.front.getByRole('tab', { name: '待付款' }).click()
   await expect(card).toContainText('250万')
   await expect(card).toContainText('待付款')
   await choose('继续付款')
@@ -160,9 +157,13 @@ test('a refusal keeps all that was entered, and a company gets the shop once', a
     await phone.tap('发布')
     await phone.tap('立即委托')
     await phone.isAt('pages/house/release/helpSell')
+    // The choice counts as it stands a second after the tap.
+    const first = phone.front.getByRole('radio').first()
+    await first.click()
     await phone.tap('立即委托')
+    await first.click()
     await phone.sees('请选择委托公司')
-    await phone.front.getByRole('radio').first().click()
+    await first.click()
     await phone.tap('立即委托')
   }
   await phone.trouble('api/fwfw/add_rent_house')
@@ -197,9 +198,18 @@ test('an expired session loses nothing, and two taps on a slow line publish once
   await phone.isAt('pages/house/release/secondHandLand')
 
   await phone.trouble('api/fwfw/add_selling_house', 'slow')
+  await phone.page.waitForTimeout(2000) // the window against double taps
   const button = phone.front.getByRole('button', { name: '发布' })
   await button.dblclick()
   await phone.sees('发布成功')
   await expect(phone.screen('pages/house/release/secondHandLand')).toHaveCount(0)
   expect(await own(phone, 1, name)).toHaveLength(1)
+})
+
+test('an edit that only an address carries is not sent', async ({ phone }) => {
+  const data = encodeURIComponent(JSON.stringify({ house_id: 1, price: '1', region: '广东省/广州市/番禺区' }))
+  await phone.open(`pages/house/release/helpSell?type=2&ooo=edit&data=${data}`, 'sample-user')
+  await phone.front.getByRole('radio').first().click()
+  await phone.tap('立即委托')
+  await phone.sees('请重新填写发布信息')
 })

@@ -1,5 +1,6 @@
 import type { Endpoint } from '@/api/endpoints'
 import { appointments, orderOf, Status, type Appointment } from '../appointments'
+import { contract } from '../contract'
 import { demand, paged } from '../records'
 import { number, refuse, text, type Fields, type Handler, type Handlers } from '../endpoint'
 import { prepare } from '../orders'
@@ -27,43 +28,44 @@ const filters: Record<string, (status: number) => boolean> = {
 }
 
 /** Both parties can start a visit; the one who waits can also say that the other broke the appointment. */
-const start =
-  (from: number, to: number, judge: number): Handler =>
-  (fields, { who }) => {
+const start = (from: number, to: number, judge: number): Handler =>
+  contract({ reads: 'id operator break_type break_notes' }, (fields, { who }) => {
     const order = own(fields, who(), number(fields.operator), from)
     const broken = number(fields.operator) === judge && number(fields.break_type) === 1
     if (broken) demand(fields, { break_notes: '请输入违约原因' })
     order.break_notes = broken ? text(fields.break_notes) : ''
     order.is_break = broken ? 3 - judge : 0
     order.status = broken ? Status.cancelled : to
-  }
+  })
 
-const move =
-  (side: number, from: number, to: number): Handler =>
-  (fields, { who }) =>
-    void (own(fields, who(), side, from).status = to)
+const move = (side: number, from: number, to: number): Handler =>
+  contract({ reads: 'id operator' }, (fields, { who }) => void (own(fields, who(), side, from).status = to))
 
 /** The same life in both lines; they differ in names. */
 const line = (
   name: Appointment['line'],
   { list, time, pay, ...steps }: Record<'list' | 'time' | 'pay' | 'cancel' | 'confirmStart' | 'start' | 'end' | 'confirmEnd', Endpoint>,
   show: (order: Appointment) => object,
+  { page, row }: { page: string; row: string },
 ): Record<string, Handler> => ({
-  [list]: (fields, { who }) => {
-    const side = number(fields.type) === provider ? 'provider' : 'customer'
-    const matches = filters[text(fields.status)] ?? (() => true)
-    const rows = appointments.rows.filter((order) => order.line === name && order[side] === who().id && matches(order.status))
-    return paged(
-      rows.map((order) => ({ ...order, ...show(order) })),
-      fields,
-    )
-  },
-  [time]: (fields, { who }) => {
+  [list]: contract(
+    { reads: 'page pageNum type status', gives: `${page} data { id status is_break time_a time_b address name mobile notes ${row} }` },
+    (fields, { who }) => {
+      const side = number(fields.type) === provider ? 'provider' : 'customer'
+      const matches = filters[text(fields.status)] ?? (() => true)
+      const rows = appointments.rows.filter((order) => order.line === name && order[side] === who().id && matches(order.status))
+      return paged(
+        rows.map((order) => ({ ...order, ...show(order) })),
+        fields,
+      )
+    },
+  ),
+  [time]: contract({ reads: 'id time time_a time_b' }, (fields, { who }) => {
     demand(fields, { time: '请选择日期', time_a: '请选择时间', time_b: '请选择时间' })
     const order = own(fields, who(), appointments.get(fields.id).customer === who().id ? customer : provider, Status.toStart)
     Object.assign(order, { day: text(fields.time), time_a: text(fields.time_a), time_b: text(fields.time_b) })
-  },
-  [pay]: ({ id }, { who }) => prepare(orderOf(appointments.get(id)), who()),
+  }),
+  [pay]: contract({ reads: 'id type pay_type' }, ({ id }, { who }) => prepare(orderOf(appointments.get(id)), who())),
   [steps.cancel]: move(customer, Status.toStart, Status.cancelled),
   [steps.confirmStart]: start(Status.toStart, Status.toConfirm, provider),
   [steps.start]: start(Status.toConfirm, Status.running, customer),
@@ -85,6 +87,7 @@ export const endpoints: Handlers = {
       pay: 'api/jz/YuYuePay',
     },
     ({ day }) => ({ time: day }),
+    { page: 'total last_page', row: 'type time region list { images title fees mesure salary salary_min salary_max service_skills }' },
   ),
   ...line(
     'az',
@@ -98,6 +101,7 @@ export const endpoints: Handlers = {
       time: 'api/az/myYuYueTimeEdit',
       pay: 'api/wxpay/installYuYue',
     },
-    ({ day, region }) => ({ time_name: day, region_name: region, region: undefined }),
+    ({ day, region }) => ({ time_name: day, region_name: region }),
+    { page: 'last_page', row: 'time_name region_name list { images title fees mesure service_skills service_type }' },
   ),
 }

@@ -1,3 +1,4 @@
+import { contract } from '../contract'
 import type { Handler, Handlers } from '../endpoint'
 import { enter } from '../house/office'
 import { communities } from '../house/places'
@@ -13,7 +14,7 @@ const add =
 export const endpoints: Handlers = {
   'api/fwfwagent/add_selling_house_agent': add(1),
   'api/fwfwagent/add_rent_house_agent': add(2),
-  'api/fwfw/road_get_all_rqs': ({ region }) =>
+  'api/fwfw/road_get_all_rqs': contract({ reads: 'region search_name', gives: 'id name road_id road_name years position' }, ({ region }) =>
     inRegion(
       communities.map(({ id, name, years, position, road }) => ({
         id,
@@ -26,4 +27,5 @@ export const endpoints: Handlers = {
       })),
       region,
     ),
+  ),
 }

@@ -1,4 +1,5 @@
 import { IndustryId } from '@/api/types'
+import { contract } from '../contract'
 import { ids, number, type Handler, type Handlers } from '../endpoint'
 import { jobKind, rowOf } from '../favouriteRows'
 import { addFavourite, favourites, removeFavourites, tellAgent, toggleFavourite, type Favourite } from '../favourites'
@@ -13,14 +14,12 @@ const toggle =
     toggleFavourite(who(), industry, id, type)
 
 /** The user's favourites of a line; `type` 0, or none, asks for every kind. */
-const list =
-  (industry: IndustryId, kindOf = ({ type }: Favourite) => type): Handler =>
-  (fields, { who }) => {
+const list = (industry: IndustryId, row: string, kindOf = ({ type }: Favourite) => type): Handler =>
+  contract({ reads: 'page pageNum type', gives: `total data { id ${row} }` }, (fields, { who }) => {
     const wanted = number(fields.type)
-    const own = favourites.rows.filter((row) => row.uid === who().id && row.industry === industry && (!wanted || kindOf(row) === wanted))
-    const page = paged(own, fields)
-    return { ...page, data: page.data.map((row) => ({ ...rowOf[industry]?.(row), id: row.id })) }
-  }
+    const own = favourites.rows.filter((one) => one.uid === who().id && one.industry === industry && (!wanted || kindOf(one) === wanted))
+    return paged(own, fields, (one) => ({ ...rowOf[industry]?.(one), id: one.id }))
+  })
 
 /** The lines that a removal speaks of, by its `type`. */
 const general = [IndustryId.house, IndustryId.recruitment]
@@ -35,23 +34,39 @@ const lines: IndustryId[][] = [
 
 /** Marking, listing and removing favourites, of every line. */
 export const endpoints: Handlers = {
-  'api/MY/add_collection': ({ industry_id, detail_id, type }, { who }) => {
+  'api/MY/add_collection': contract({ reads: 'industry_id detail_id type' }, ({ industry_id, detail_id, type }, { who }) => {
     const industry = number(industry_id) as IndustryId
     tellAgent(who(), industry, detail_id, type)
     return addFavourite(who(), industry, detail_id, type).id
-  },
-  'api/my/del_collection': ({ id_arr }, { who }) => removeFavourites(who(), ids(id_arr), general),
-  'api/users/myUserCollectChDel': ({ ids: chosen, type }, { who }) => removeFavourites(who(), ids(chosen), lines[number(type)] ?? []),
+  }),
+  'api/my/del_collection': contract({ reads: 'id_arr' }, ({ id_arr }, { who }) => removeFavourites(who(), ids(id_arr), general)),
+  'api/users/myUserCollectChDel': contract({ reads: 'ids type' }, ({ ids: chosen, type }, { who }) =>
+    removeFavourites(who(), ids(chosen), lines[number(type)] ?? []),
+  ),
   'api/jz/cang': toggle(IndustryId.housekeeping),
   'api/ch/eatCang': toggle(IndustryId.merchants),
   'api/zx/renovationCang': toggle(IndustryId.renovation),
   'api/az/installCang': toggle(IndustryId.install),
-  'api/users/myUserCollectFang': list(IndustryId.house),
-  'api/users/myUserCollectCh': list(IndustryId.merchants),
-  'api/users/myUserCollectZpqz': list(IndustryId.recruitment, ({ detail_id }) => jobKind(detail_id)),
-  'api/users/myUserCollectJz': list(IndustryId.housekeeping),
-  'api/users/myUserCollectZx': list(IndustryId.renovation),
-  'api/users/myUserCollectAz': list(IndustryId.install),
+  'api/users/myUserCollectFang': list(
+    IndustryId.house,
+    `detail_id type images select_label weigh house_type_id_name rq_name title room hall kitchen toilet region
+      price rent rent_unit refer_total_price`,
+  ),
+  'api/users/myUserCollectCh': list(
+    IndustryId.merchants,
+    'list_id images select_type name p_number price can_number industry tag_m address',
+  ),
+  'api/users/myUserCollectZpqz': list(
+    IndustryId.recruitment,
+    'detail_id images title show_up show_up_a show_center show_down',
+    ({ detail_id }) => jobKind(detail_id),
+  ),
+  'api/users/myUserCollectJz': list(
+    IndustryId.housekeeping,
+    'xinxi_id type images title service_type service_skills fees mesure publish_type publisher_phone',
+  ),
+  'api/users/myUserCollectZx': list(IndustryId.renovation, 'zx_id images select_type title type activity'),
+  'api/users/myUserCollectAz': list(IndustryId.install, 'az_id image title industry type city mobile'),
 }
 
 // The first sample user has kept something of every line.
@@ -68,4 +83,6 @@ for (let id = 12; id > 0; id--) {
   addFavourite(user, IndustryId.housekeeping, id, (id % 5) + 1)
   addFavourite(user, IndustryId.renovation, id)
   addFavourite(user, IndustryId.install, id)
+  // And in each line one whose record has been deleted.
+  if (id === 4) for (const line of lines.flat()) addFavourite(user, line, 99_999, line === IndustryId.housekeeping ? 1 : 0)
 }

@@ -68,7 +68,7 @@ const listingDetails = contract(
       ownership_type_name accreditation_state_name accreditation_age_name point_name is_stairs is_unique_housing workshop_supporting_name
       supporting_fac_name workshop_trait_name warehouse_supporting_name warehouse_trait_name parking_type_name parking_state_name
       land_type_name land_state_name shops_type_name manage_state_name manage_industry_name wide deep high is_street rent rent_unit
-      lease_type_name pay_type_name show_house_time check_in_time publish_type_name contact_name
+      lease_type_name pay_type_name show_house_time check_in_time publish_type_name contact_name order_no?
       detail { describe ownership_age_name furniture_appliances_name } house_recommend_arr { ${pageOf(listingRow)} }`,
   },
   details,

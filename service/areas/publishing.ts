@@ -1,9 +1,10 @@
+import { contract, pageOf } from '../contract'
 import { number, refuse, text, type Fields, type Handler, type Handlers } from '../endpoint'
 import { nameOf, propertyTypes, rentUnits } from '../house/dictionaries'
 import { listings, shownListing, type Listing } from '../house/listings'
 import { communities, districts, roads } from '../house/places'
 import { displays, own, publish, tops } from '../house/publications'
-import { demand, inRegion, matching, now, paged, search } from '../records'
+import { demand, inRegion, matching, now, paged, search, without } from '../records'
 import { users } from '../users'
 
 /** Owners put their own listings on the market. */
@@ -81,16 +82,35 @@ for (const [at, listing] of samples.entries()) {
   listing.contacts = ['13600010002', '13700030004'].slice(0, at % 3).map((phone) => ({ phone, createtime: now() }))
 }
 
+// The newest sale and rental have nothing that a listing may lack.
+for (const type of [1, 2])
+  listings.add({
+    type,
+    uid: sampleOwner.id,
+    status: 2,
+    house_type_id: 1,
+    region: districts[0]!.region,
+    images: '',
+    createtime: now(),
+    weigh: 0,
+    select_label: 0,
+    contacts: [],
+    is_entrust: 0,
+  })
+
+const fee = 'is_pay add? order_no? pay_money?'
+
 export const endpoints: Handlers = {
-  'api/index/tem_hide': () => ({ show_top: true }),
-  'api/fwfw/get_publish_config': ({ type }) => (number(type) === 2 ? tops : displays),
-  'api/fwfwagent/visitorUnits': () => rentUnits,
-  'api/fwfw/get_house_open_region_road': ({ now_region }) =>
+  'api/index/tem_hide': contract({ reads: '', gives: 'show_top' }, () => ({ show_top: true })),
+  'api/fwfw/get_publish_config': contract({ reads: 'type', gives: 'id day money' }, ({ type }) => (number(type) === 2 ? tops : displays)),
+  'api/fwfwagent/visitorUnits': contract({ reads: '' }, () => rentUnits),
+  'api/fwfw/get_house_open_region_road': contract({ reads: 'now_region', gives: 'region children { id name }' }, ({ now_region }) =>
     inRegion(districts, now_region).map((district) => ({
       region: district.region,
       children: roads.filter((road) => road.district === district).map(({ id, name }) => ({ id, name })),
     })),
-  'api/fwfw/road_get_all_rq': ({ road_id }) =>
+  ),
+  'api/fwfw/road_get_all_rq': contract({ reads: 'road_id', gives: 'id name road_id road_name years position' }, ({ road_id }) =>
     communities
       .filter(({ road }) => road.id === number(road_id))
       .map(({ id, name, road, years, position }) => ({
@@ -101,39 +121,50 @@ export const endpoints: Handlers = {
         years,
         position: position.join(','),
       })),
+  ),
 
-  'api/fwfw/add_selling_house': add(1),
-  'api/fwfw/add_rent_house': add(2),
-  'api/fwfw/user_edit_house': ({ house_id, ...fields }, { who }) => {
+  'api/fwfw/add_selling_house': contract({ gives: fee }, add(1)),
+  'api/fwfw/add_rent_house': contract({ gives: fee }, add(2)),
+  'api/fwfw/user_edit_house': contract({ gives: fee }, ({ house_id, ...fields }, { who }) => {
     const listing = own(house_id, who())
     Object.assign(listing, said({ ...listing, ...fields }, listing.type))
     if (listing.status === 2) listing.status = 1
     return [0, 4].includes(listing.status) ? publish(listing, who()) : null
-  },
-  'api/fwfw/get_house_detail': ({ id }, { who }) => {
+  }),
+  'api/fwfw/get_house_detail': contract({ reads: 'id' }, ({ id }, { who }) => {
     const { describe, furniture_appliances, ...listing } = own(id, who())
     return {
-      ...shownListing(listing as Listing),
+      ...without(shownListing(listing as Listing), ['show_name', 'nickname', 'publish_type_name', 'house_type_id_name']),
       detail: { describe, furniture_appliances, furniture_appliances_name: nameOf(furniture_appliances) },
     }
-  },
+  }),
 
-  'api/fwfw/get_my_house_list': (fields, { who }) => {
-    const { id } = who()
-    const entrusted = number(fields.status) === 5
-    const rows = matching(
-      listings.rows.filter(({ uid }) => uid === id),
-      entrusted ? { type: fields.type, is_entrust: 1 } : fields,
-      ['type', 'status', 'is_entrust'],
-    )
-    const left = fields.status === undefined || entrusted ? rows : rows.filter(({ is_entrust }) => number(is_entrust) !== 1)
-    return paged(search(left, fields.keyword, ['rq_name', 'title']).map(shownListing), fields)
-  },
-  'api/fwfw/user_set_status': ({ house_id, status }, { who }) => {
+  'api/fwfw/get_my_house_list': contract(
+    {
+      reads: 'keyword type status page pageNum',
+      gives: pageOf(
+        'id house_type_id images rq_name title room hall floorage price rent rent_unit region status is_entrust reject order_no',
+      ),
+    },
+    (fields, { who }) => {
+      const { id } = who()
+      const entrusted = number(fields.status) === 5
+      const rows = matching(
+        listings.rows.filter(({ uid }) => uid === id),
+        entrusted ? { type: fields.type, is_entrust: 1 } : fields,
+        ['type', 'status', 'is_entrust'],
+      )
+      const left = fields.status === undefined || entrusted ? rows : rows.filter(({ is_entrust }) => number(is_entrust) !== 1)
+      return paged(search(left, fields.keyword, ['rq_name', 'title']), fields)
+    },
+  ),
+  'api/fwfw/user_set_status': contract({ reads: 'house_id status' }, ({ house_id, status }, { who }) => {
     const listing = own(house_id, who())
     if (number(status) !== 4 || listing.status !== 3) refuse('当前状态不能下架')
     listing.status = 4
-  },
-  'api/fwfw/user_del_house': ({ house_id }, { who }) => listings.remove(own(house_id, who()).id),
-  'api/fwfw/get_house_phone_show': (fields, { who }) => paged(own(fields.house_id, who()).contacts, fields),
+  }),
+  'api/fwfw/user_del_house': contract({ reads: 'house_id' }, ({ house_id }, { who }) => listings.remove(own(house_id, who()).id)),
+  'api/fwfw/get_house_phone_show': contract({ reads: 'house_id pagenum', gives: pageOf('phone') }, (fields, { who }) =>
+    paged(own(fields.house_id, who()).contacts, fields),
+  ),
 }

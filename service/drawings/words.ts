@@ -71,6 +71,12 @@ export const tile: Drawing = (_, number) => {
   return canvas(200, 200, blend(200, 200, to, from, true) + icon(`${glyph}-fill`, 44, 44, 112, '#fff'))
 }
 
+/** An icon in the accent colour, without a ground. */
+export const sign =
+  (glyph: string): Drawing =>
+  () =>
+    canvas(200, 200, icon(glyph, 0, 0, 200, '#fe552e'))
+
 /** Stands for a record without a picture. */
 export const blank: Drawing = () => canvas(400, 300, box(0, 0, 400, 300, '#eef0f3') + icon('image-duotone', 150, 100, 100, '#b4bac3'))
 

@@ -22,7 +22,8 @@ declare module '@/platform/events' {
   }
 }
 
-export const PayMethod = { wechat: 1 } as const
+/** `chosen` is the same method as the one entry of a screen's method list gives it: as text. */
+export const PayMethod = { wechat: 1, chosen: '1' } as const
 export const PayBusinessType = { recruitment: 1, house: 2 } as const
 
 type Id = number | string
@@ -53,8 +54,6 @@ export interface AfterPayment {
   kind: PaidRecord
   /** The screen that "返回" opens. Without one it goes back to the screen below, which can listen to `isGetList`. */
   backUrl?: string
-  /** Where the order is found from now on, offered beside the way back. */
-  order?: string
 }
 
 /** Payments of a screen, one at a time; call it in the screen's setup. */
@@ -81,7 +80,7 @@ export function usePayment() {
   async function payHere<E extends PayEndpoint>(
     endpoint: E,
     fields: PayRequests[E],
-    { kind, backUrl, order }: AfterPayment,
+    { kind, backUrl }: AfterPayment,
   ): Promise<PayOutcome | undefined> {
     if (paying.value) return undefined
     if (backUrl) local.set('backUrl', backUrl)
@@ -89,7 +88,7 @@ export function usePayment() {
     let leaves = false
     try {
       const outcome = await payOrder(endpoint, fields)
-      leaves = outcome === 'paid' && replaceWith('/pageMy/pay/pay_success', { kind, order })
+      leaves = outcome === 'paid' && replaceWith('/pageMy/pay/pay_success', { kind })
       return outcome
     } finally {
       if (!leaves) local.remove('backUrl')

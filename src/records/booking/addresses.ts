@@ -1,16 +1,16 @@
-import { split } from '@/utils/text'
+import { txt } from '@/utils/text'
 
-/** `ServiceAddress`: where a booked worker is to come. */
+/** Where a booked worker is to come. */
 export interface ServiceAddress {
   id: number
-  name: string
-  mobile: string
+  name: string | null
+  mobile: string | null
   /** Province, city and district, joined by slashes. */
-  city: string
-  address: string
+  city: string | null
+  address: string | null
 }
 
-export const addressText = ({ city, address }: ServiceAddress): string => split(city, '/').join('') + address
+export const addressText = ({ city, address }: ServiceAddress): string => txt`${city}${address}`
 
 /** The address that stands chosen after the book was read again: a new one, or still the same, or the first. */
 export function chosenAfter(before: readonly ServiceAddress[] | undefined, now: readonly ServiceAddress[], chosen: unknown): number | '' {

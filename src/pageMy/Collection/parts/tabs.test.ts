@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { favouriteTabs } from './tabs'
+import { cardOf, favouriteTabs } from './tabs'
 
 const tab = (name: string) => favouriteTabs.find((tab) => tab.name === name)!
 
@@ -12,6 +12,7 @@ test.each([
   ['家政服务', 2, { xinxi_id: 1, fees: '', mesure: '车' }, ''],
   ['家政服务', 4, { xinxi_id: 1, fees: '99.50', mesure: '元起' }, '99.50元起'],
   ['家政服务', 5, { xinxi_id: 1, fees: '300-500', mesure: '月' }, '300 - 500/月'],
+  ['家政服务', 5, { xinxi_id: 1, fees: '300-300.00', mesure: null }, '300 - 300'],
 ])('%s, chip %i: the price of %o', (name, chip, row, price) => {
   expect(tab(name).card({ id: 1, ...row }, chip).price).toBe(price)
 })
@@ -20,10 +21,14 @@ test.each([
   ['房源', { detail_id: 7, type: 2 }, 7, '/pages/house/rentHouse/details'],
   ['房源', { detail_id: 7, type: 3 }, 7, '/pages/house/newHouse/details'],
   ['房源', { type: 1 }, undefined, '/pages/house/secondHand/details'],
-  ['房源', { detail_id: 7, type: 5 }, 7, '/pages/house/ServiceHall/deleit'],
-  ['房源', { detail_id: 7, type: 8 }, 7, undefined],
+  ['房源', { detail_id: 7, type: 5 }, 7, undefined],
   ['家政服务', { xinxi_id: 7, type: 9 }, 7, '/pages/Housekeeping/release/detail/peix_details'],
-  ['家政服务', { xinxi_id: 7, type: 11 }, 7, undefined],
+  ['家政服务', { xinxi_id: 7, type: 10 }, 7, undefined],
 ])('%s: the record behind %o', (name, row, id, route) => {
   expect(tab(name).details({ id: 1, ...row })).toEqual({ id, route })
+})
+
+test('only a favourite without its key is called deleted', () => {
+  const rows = [{ id: 1, xinxi_id: 7, title: null }, { id: 2 }]
+  expect(rows.map((row) => cardOf(tab('家政服务'), row, 5).title)).toEqual(['', '信息已删除'])
 })

@@ -157,7 +157,7 @@ export function listingFacts(record: ListingDetail, kind: 1 | 2, openCommunity: 
 export function ownFacts(record: ListingDetail, kind: 1 | 2, times: readonly Option[] = []): Fact[] {
   const rows = factRows[kind](Number(record.house_type_id)).flatMap((row) => {
     if (row.label === '小区名称') return [{ ...row, read: 'rq_name' as const }]
-    if (row.label === '共几层') return [row, half('所在楼层', 'floor', '无')]
+    if (row.label === '共几层') return [{ ...row, otherwise: '无' }, half('所在楼层', 'floor', '无')]
     if (row.label === '家具家电') return []
     return kind === ListingKind.rental && row.label === '主卧朝向' ? [row, onlyHome] : [row]
   })

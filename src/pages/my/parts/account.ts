@@ -2,7 +2,6 @@ import { show } from '@/platform/notices'
 import { open, relaunch, useScreen } from '@/platform/screens'
 import type { Route } from '@/routes'
 import { endSession, loggedIn } from '@/store/session'
-import { closeSocket } from '@/utils/socket'
 
 export const logIn = (): boolean => relaunch('/pages/login/login')
 
@@ -14,7 +13,6 @@ export function useSignOut() {
   const { screen, later } = useScreen()
   return (message: string): void => {
     endSession()
-    closeSocket()
     show(message)
     later(() => screen.shown && logIn(), 1500)
   }

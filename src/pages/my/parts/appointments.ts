@@ -1,40 +1,39 @@
 import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
-import { typeText } from '@/pages/install/parts/listings'
 import type { RecordAction } from '@/records/actions'
-import { feeUnit, getPrice } from '@/utils/text'
+import { asSent, getPrice, listOf, txt } from '@/utils/text'
 
 /** A booked visit, as both parties see it. */
 export interface Appointment {
   id: number
-  type?: number | string
-  status?: number | string
+  type?: number | string | null
+  status?: number | string | null
   /** Set when a party broke the appointment, which ended it. */
-  is_break?: number | string
-  time?: string
-  time_name?: string
-  time_a?: string
-  time_b?: string
-  region?: string[]
-  region_name?: string[]
-  address?: string
-  name?: string
-  mobile?: string
-  notes?: string
+  is_break?: number | string | null
+  time?: string | null
+  time_name?: string | null
+  time_a?: string | null
+  time_b?: string | null
+  region?: string[] | null
+  region_name?: string[] | null
+  address?: string | null
+  name?: string | null
+  mobile?: string | null
+  notes?: string | null
   /** The booked record; an order whose record is gone is not shown. */
   list: BookedRecord | null
 }
 
 interface BookedRecord {
-  images?: string
-  title?: string
-  fees?: string
-  mesure?: string
-  salary?: string
-  salary_min?: string
-  salary_max?: string
-  service_skills?: string
-  service_type?: string
+  images?: string | null
+  title?: string | null
+  fees?: string | null
+  mesure?: string | null
+  salary?: string | null
+  salary_min?: string | null
+  salary_max?: string | null
+  service_skills?: string | null
+  service_type?: string | null
 }
 
 /** Who looks at the order: 1 who booked, 2 whose service was booked. */
@@ -46,14 +45,14 @@ export type Step = 'pay' | 'cancel' | 'breach'
 /** The business lines name their calls and some fields differently. */
 export interface Line {
   name: string
-  /** Where the calls that move an order stand. */
+  /** The endpoints that move an order to its next state. */
   calls: Record<'cancel' | 'confirmStart' | 'confirmEnd' | 'start' | 'end', Endpoint>
   list: Endpoint
   changeTime: Endpoint
   badge: (order: Appointment) => string | undefined
   price: (order: Appointment) => string | undefined
   day: (order: Appointment) => string
-  region: (order: Appointment) => string[]
+  region: (order: Appointment) => string
 }
 
 const badges: Record<string, string> = { 1: '保洁', 2: '工作', 4: '人员', 5: '换锁', 7: '搬家', 8: '回收' }
@@ -64,11 +63,11 @@ function keepingPrice({ type, list }: Appointment): string | undefined {
     case 1:
     case 5:
     case 7:
-      return `${getPrice(fees)}元${feeUnit(mesure)}`
+      return txt`${getPrice(fees)}元/${mesure}`
     case 2:
       return `${[...new Set([getPrice(salary_min), getPrice(salary_max)])].join('-')}/月`
     case 4:
-      return salary
+      return asSent(salary)
   }
 }
 
@@ -86,7 +85,7 @@ export const housekeeping: Line = {
   badge: ({ type }) => badges[String(type)],
   price: keepingPrice,
   day: ({ time }) => time ?? '',
-  region: ({ region }) => region ?? [],
+  region: ({ region }) => listOf(region).join('·'),
 }
 
 export const installation: Line = {
@@ -100,10 +99,10 @@ export const installation: Line = {
   },
   list: 'api/az/myYuYue',
   changeTime: 'api/az/myYuYueTimeEdit',
-  badge: ({ list }) => typeText(list?.service_type),
-  price: ({ list }) => `￥${list?.fees ?? ''}${feeUnit(list?.mesure)}`,
+  badge: ({ list }) => asSent(list?.service_type),
+  price: ({ list }) => txt`￥${list?.fees}/${list?.mesure}`,
   day: ({ time_name }) => time_name ?? '',
-  region: ({ region_name }) => region_name ?? [],
+  region: ({ region_name }) => listOf(region_name).join('·'),
 }
 
 export const lines = [housekeeping, installation]
@@ -120,6 +119,9 @@ export const stateText = (order: Appointment): string => (broken(order) ? '违�
 export const canChangeTime = (side: Side, { status, is_break }: Appointment): boolean =>
   side === 1 && Number(status) === 1 && String(is_break) === '0'
 
+/** What surrounds every change of state. */
+export const stateChange = { mask: '处理中...', done: '操作成功' }
+
 /** What each party can do, in the order of the buttons. */
 export function appointmentActions(side: Side, { calls }: Line): RecordAction<Appointment, Step>[] {
   const at = (status: number) => (order: Appointment) => !broken(order) && Number(order.status) === status
@@ -130,14 +132,14 @@ export function appointmentActions(side: Side, { calls }: Line): RecordAction<Ap
     ? [
         { label: '取消订单', when: at(1), step: 'cancel' },
         { label: '支付订单', when: at(0), step: 'pay' },
-        { label: '确认开始', when: at(1), question: '是否确定开始吗?', send: to(calls.confirmStart, 1), done: '操作成功' },
+        { label: '确认开始', when: at(1), question: '是否确定开始吗?', send: to(calls.confirmStart, 1), ...stateChange },
         { label: '是否违约', when: at(2), step: 'breach' },
-        { label: '确认完成', when: at(4), question: '确定服务已完成吗?', send: to(calls.confirmEnd, ''), done: '操作成功' },
+        { label: '确认完成', when: at(4), question: '确定服务已完成吗?', send: to(calls.confirmEnd, ''), ...stateChange },
       ]
     : [
         { label: '是否违约', when: at(1), step: 'breach' },
-        { label: '服务开始', when: at(2), question: '确定开始服务', send: to(calls.start, 2), done: '操作成功' },
-        { label: '服务完成', when: at(3), question: '确定服务已完成', send: to(calls.end, ''), done: '操作成功' },
+        { label: '服务开始', when: at(2), question: '确定开始服务', send: to(calls.start, 2), ...stateChange },
+        { label: '服务完成', when: at(3), question: '确定服务已完成', send: to(calls.end, ''), ...stateChange },
       ]
 }
 

@@ -1,6 +1,8 @@
 import type { CardContent } from '@/components/RecordCard.vue'
+import { layoutText } from '@/records/listings'
 import { all, ownerActions, stateOf, type Publication } from '@/records/publications'
 import { asSent, joined, split, txt } from '@/utils/text'
+import type { ListingDetail } from '../../parts/details'
 import { formRoute } from '../../release/parts/forms'
 
 type Value = string | number | null
@@ -33,16 +35,28 @@ export const rejection = ({ status, reject }: OwnListing, tab: number): string |
 
 const counted = (value: Value, unit: string | null): string => (value ? txt`${value}${unit}` : '')
 
+/** An amount without its ".00"; a missing one is the empty text. */
+const amount = (value: Value | undefined): string => asSent(value).replace(/\.00$/, '')
+
 export function ownCard(row: OwnListing, sale: boolean): CardContent {
   const home = Number(row.house_type_id) <= 3
   const layout = home ? `${counted(row.room, '室')}${counted(row.hall, '厅')}丨` : ''
-  const price = sale ? counted(row.price, '万') : counted(row.rent && String(row.rent).replace(/\.00$/, ''), row.rent_unit)
+  const price = sale ? counted(row.price, '万') : counted(row.rent && amount(row.rent), row.rent_unit)
   return {
     picture: split(row.images)[0] ?? null,
     title: joined(' ', typeNames[row.house_type_id], home || Number(row.house_type_id) === parkingSpace ? row.rq_name : row.title),
     lines: [layout + counted(row.floorage, 'm²丨') + price, asSent(row.region)],
   }
 }
+
+/** The key figures of the owner's details screen. */
+export const ownFigures = (listing: ListingDetail, sale: boolean) => [
+  sale
+    ? { label: '售价', value: `${amount(listing.price)}万` }
+    : { label: '租金', value: txt`${amount(listing.rent)}${listing.rent_unit}` },
+  { label: '房型', value: Number(listing.house_type_id) <= 3 ? layoutText(listing) : (typeNames[Number(listing.house_type_id)] ?? '') },
+  { label: '建筑面积', value: txt`${listing.floorage}平` },
+]
 
 /** The rows don't say whether they are for sale or for rent: the screen's kind picks the form. */
 export const ownActions = (kind: string | undefined) =>
