@@ -35,8 +35,6 @@ const mayImport = {
   renovation: ['party'],
   editInformation: ['my'],
   // Screens that show the records of other lines.
-  Acommission: ['maintenance'],
-  Hcommission: ['matchmaker'],
   Jcommission: ['Housekeeping'],
   commissionNote: ['Housekeeping'],
   Collection: ['house'],

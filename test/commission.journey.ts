@@ -1,5 +1,6 @@
 import { expect, Phone, test } from './app'
 import { addPhoto, choose, row, write } from './filling'
+import { sentTo } from './wire'
 
 interface Note {
   id: number
@@ -12,6 +13,13 @@ interface Report {
   list: { data: Note[] }
 }
 
+/** Taps on the submit button are ignored for a while after the last one. */
+const confirmUntil = (phone: Phone, toast: string) =>
+  expect(async () => {
+    await phone.tap('确定')
+    await expect(phone.page.getByText(toast)).toBeVisible({ timeout: 700 })
+  }).toPass()
+
 const addTo = (phone: Phone, table: string) => row(phone, table).getByRole('button', { name: '继续添加' }).click()
 
 test('an agent hands in the note of a sale; the store manager rejects it, and approves the next', async ({ phone, service, browser }) => {
@@ -22,6 +30,7 @@ test('an agent hands in the note of a sale; the store manager rejects it, and ap
   const takeFirst = () => front.getByRole('article').first().getByRole('button').first().click()
   const before = await service.call<Report>('api/fwfwagent/get_commission_form', { time: 0 }, 'sample-manager')
 
+  const sent = sentTo(page, 'api/fwfwagent/add_commission')
   await phone.open('pages/houseBroker/comNote', 'sample-agent')
   await phone.tap('确定')
   await phone.sees('请选择收款日期')
@@ -35,9 +44,14 @@ test('an agent hands in the note of a sale; the store manager rejects it, and ap
   }
   await write(phone, { 成交交易金额: '1200000' })
 
+  // An abandoned payment is gone at the next opening.
+  await addTo(phone, '交款详情')
+  await inPanel('实际金额/元').getByRole('textbox').fill('7')
+  await phone.tap('关闭')
+  await expect(panel).toHaveCount(0)
   for (const [side, amount] of [
     ['房源方', '12000.10'],
-    ['客源方', '12000.20'],
+    ['客源方', '0'],
   ] as const) {
     await addTo(phone, '交款详情')
     await panel.getByRole('radio', { name: side }).click()
@@ -51,7 +65,6 @@ test('an agent hands in the note of a sale; the store manager rejects it, and ap
     await phone.tap('保存')
     await expect(panel).toHaveCount(0)
   }
-  await phone.sees('¥24,000.30')
 
   await addTo(phone, '提成详情')
   await inPanel('佣金金额共计').getByRole('textbox').fill('24000.30')
@@ -62,33 +75,35 @@ test('an agent hands in the note of a sale; the store manager rejects it, and ap
     await inPanel(role).getByRole('button').click()
     await phone.tap(person)
     await phone.tap('确定')
-    await expect(inPanel('提成').last().getByRole('textbox')).toHaveValue('7200.09')
   }
+  await expect(inPanel('提成').nth(1).getByRole('textbox')).toHaveValue('7200.09')
+  await phone.tap('关闭')
+  await phone.tap('确定')
+  await phone.sees('请完善提成详情')
+  await addTo(phone, '提成详情')
   // Another total pays everybody anew.
   await inPanel('佣金金额共计').getByRole('textbox').fill('20000')
   await phone.tap('保存')
   await expect(panel).toHaveCount(0)
-  await phone.sees('¥12,000')
+  await expect(row(phone, '提成详情').getByRole('row').last().getByRole('cell')).toHaveText(['2', '20000', '客源方', '刘倩', '6000', ''])
 
   await front.getByRole('tab', { name: '查看报表' }).click()
   await front.getByRole('tab', { name: '发起提交' }).click()
   await phone.trouble('api/fwfwagent/add_commission', 'break')
-  await phone.tap('确定')
-  await phone.sees('网络连接失败')
+  await confirmUntil(phone, '网络连接失败')
   await phone.trouble()
-  await phone.tap('确定')
-  await phone.sees('添加成功')
+  await confirmUntil(phone, '添加成功')
   await phone.isAt('pages/home/home')
 
   const { data } = await service.call<{ data: Note[] }>('api/fwfwagent/get_commission_form_copy', {}, 'sample-agent')
-  const { commission, payment, draw } = await service.call<{ commission: Record<string, string>; payment: object[]; draw: object[] }>(
+  const { payment, draw } = await service.call<{ payment: object[]; draw: object[] }>(
     'api/fwfwagent/get_commission_form_detail',
     { commission_id: data[0]!.id },
     'sample-agent',
   )
   expect(payment).toMatchObject([
     { type: 1, money: '12000.10' },
-    { type: 2, money: '12000.20' },
+    { type: 2, money: '0' },
   ])
   expect(draw).toMatchObject([
     { type: 1, draw: 6000, money: '20000', name: '陈志远' },
@@ -97,28 +112,43 @@ test('an agent hands in the note of a sale; the store manager rejects it, and ap
   await expect(service.call('api/fwfwagent/commission_approve', { commission_id: data[0]!.id, status: 2 }, 'sample-agent')).rejects.toThrow(
     '只有店长可以审批',
   )
-  await service.call('api/fwfwagent/add_commission', { ...commission, deal_money: '800000', payment: '[]', draw: '[]' }, 'sample-agent')
+  await service.call('api/fwfwagent/add_commission', { ...sent.at(-1), deal_money: '800000' }, 'sample-agent')
 
   const manager = new Phone(await browser.newPage(), service)
+  const listed = sentTo(manager.page, 'api/fwfwagent/get_commission_form_copy')
+  const reported = sentTo(manager.page, 'api/fwfwagent/get_commission_form')
+  const tab = (name: string) => manager.front.getByRole('tab', { name }).click()
   await manager.open('pages/houseBroker/comNote', 'sample-manager')
-  await manager.front.getByRole('tab', { name: '查看数据' }).click()
-  const note = (amount: string) => manager.front.getByRole('article').filter({ hasText: amount }).first()
-  await note('¥1,200,000').getByRole('button', { name: '审批' }).click()
+  // A photo that the form could not store holds up no decision.
+  await manager.page.route('**/oss/**', (route) => route.abort())
+  await addPhoto(manager)
+  await tab('查看数据')
+  await tab('查看数据')
+  await expect.poll(() => listed).toEqual(Array(2).fill({ keyword: '', page: 1, pageNum: 10000 }))
+  const note = (at: number) => manager.front.getByRole('article').nth(at)
+  const reason = manager.page.getByRole('dialog', { name: '审批' }).getByRole('textbox')
+  await note(1).getByRole('button', { name: '审批' }).click()
   await manager.tap('拒绝')
   await manager.sees('请输入拒绝原因')
-  await manager.page.getByRole('textbox', { name: '审批备注' }).fill('请补上收款凭证')
+  await reason.fill('请补上收款凭证')
   await manager.tap('拒绝')
-  await expect(note('¥1,200,000')).toContainText('审批不通过')
-  await note('¥800,000').getByRole('button', { name: '审批' }).click()
-  await expect(manager.page.getByRole('textbox', { name: '审批备注' })).toHaveValue('')
+  await expect(note(1)).toContainText('审批不通过')
+  await note(0).getByRole('button', { name: '审批' }).click()
+  await expect(reason).toHaveValue('')
   await manager.tap('通过')
-  await expect(note('¥800,000')).toContainText('审核通过')
+  await expect(note(0)).toContainText('审核通过')
 
-  await manager.front.getByRole('tab', { name: '查看报表' }).click()
-  const [approved, rejected] = [manager.front.getByRole('article').first(), manager.front.getByRole('article').nth(1)]
-  await expect(approved).toContainText('审批通过')
-  await rejected.getByRole('button').first().click()
-  await manager.sees('审批备注：请补上收款凭证')
+  await tab('查看报表')
+  await manager.tap('全部')
+  await expect
+    .poll(() => reported)
+    .toEqual([
+      { time: '', times: '' },
+      { time: 0, times: '' },
+    ])
+  await expect(manager.front.getByRole('row').filter({ hasText: '800000' }).first()).toContainText('审批通过')
+  await manager.front.getByRole('row').filter({ hasText: '1200000' }).first().click()
+  await manager.sees('请补上收款凭证')
   const after = await service.call<Report>('api/fwfwagent/get_commission_form', { time: 0 }, 'sample-manager')
   expect([Number(after.deal_money_all) - Number(before.deal_money_all), after.all_num - before.all_num]).toEqual([2_000_000, 2])
 })
@@ -142,6 +172,7 @@ test('a consultant settles a job with its two sides; another kind of deal starts
     await front.getByRole('article').first().getByRole('button').first().click()
     await expect(row(phone, party)).not.toContainText('请选择')
   }
+  await expect(row(phone, '家政服务人员').getByRole('textbox')).toHaveValue('')
 
   // A payment belongs to one side, and starts over on the other.
   const amount = panel.getByRole('textbox', { name: '实际金额/元' })
@@ -162,16 +193,16 @@ test('a consultant settles a job with its two sides; another kind of deal starts
   await choose(phone, '收款类别', '服务费')
   await addTo(phone, '佣金提成情况')
   await panel.getByRole('textbox', { name: '[佣金]收款金共计(元)' }).fill('1000')
-  await panel.getByRole('group', { name: '提成人员' }).getByRole('button').click()
-  await panel.last().getByRole('button', { name: '陈志远' }).click()
+  await choose(phone, panel.getByRole('group', { name: '提成人员' }), '陈志远')
   await expect(panel.getByRole('textbox', { name: '提成', exact: true })).toHaveValue('150.00')
   await phone.tap('保存')
-  await phone.sees('¥150')
+  await phone.sees('150.00')
+  await choose(phone, '收款类别', '服务费')
+  await expect(front.getByText('150.00')).toHaveCount(0)
 
   await choose(phone, '类型', '搬家')
   await expect(row(phone, '服务对象')).toContainText('请选择')
   await expect(row(phone, '家政人员')).toHaveCount(0)
-  await expect(front.getByText('¥150')).toHaveCount(0)
 })
 
 interface Line {
@@ -179,41 +210,43 @@ interface Line {
   picked: string[]
   chosen: Record<string, string[]>
   typed: Record<string, string>
-  list: string
+  submit: string
   stored: object
 }
+const oneShare = expect.stringMatching(/^\[\{"commission_money":"100",[^}]*\}\]$/)
 const lines: Line[] = [
   {
     route: 'pages/recruitment/commission/commission',
     picked: ['招聘方', '求职方'],
     chosen: { 交款日期: [], 收入款项: ['服务费'], 收款方式: ['微信'] },
     typed: { 成单工资交易额: '6000' },
-    list: 'api/zpqz/get_commission_form_copy',
-    stored: { salary: '6000' },
+    submit: 'api/zpqz/add_commission',
+    stored: { salary: '6000', payment: '[]', draw: '[]', admin_storeconfig_id: expect.any(Number) },
   },
   {
     route: 'pages/Acommission/Acommission',
     picked: ['服务对象'],
     chosen: { 收款日期: [], 收款方式: ['微信'] },
     typed: { 安装维修服务人员: '陈师傅', 成交交易金额: '360.5' },
-    list: 'api/az/commissionListAz',
-    stored: { price: '360.5' },
+    submit: 'api/az/commissionOrderAz',
+    stored: { price: '360.5', pay_types: '', pay_type: '微信', commission_information: oneShare },
   },
   {
     route: 'pages/Hcommission/Hcommission',
     picked: ['男方', '女方'],
     chosen: { 收款日期: [], 收款方式: ['现金'] },
     typed: { 成单工资交易额: '1980' },
-    list: 'api/hy/commissionListHy',
-    stored: { price: '1980' },
+    submit: 'api/hy/commissionOrderHy',
+    stored: { price: '1980', pay_types: '婚姻服务', commission_information: oneShare },
   },
 ]
-test('the other lines hand in notes by the same form', async ({ phone, service }) => {
+test('the other lines hand in notes by the same form', async ({ phone }) => {
   test.slow()
   const { front, page } = phone
   const panel = page.locator('.van-popup').locator('visible=true')
   const takeFirst = () => front.getByRole('article').first().getByRole('button').first().click()
-  for (const { route, picked, chosen, typed, list, stored } of lines) {
+  for (const { route, picked, chosen, typed, submit, stored } of lines) {
+    const sent = sentTo(page, submit)
     await phone.open(route, 'sample-agent')
     for (const [label, answers] of Object.entries(chosen)) await choose(phone, label, ...answers)
     for (const party of picked) {
@@ -231,8 +264,7 @@ test('the other lines hand in notes by the same form', async ({ phone, service }
       await phone.tap('保存')
       await addTo(phone, '佣金提成情况')
       await panel.getByRole('textbox', { name: '[佣金]收款金共计(元)' }).fill('100')
-      await panel.getByRole('group', { name: '提成人员' }).getByRole('button').click()
-      await panel.last().getByRole('button', { name: '刘倩' }).click()
+      await choose(phone, panel.getByRole('group', { name: '提成人员' }), '刘倩')
       await phone.tap('保存')
       await expect(panel).toHaveCount(0)
       // A row that was added and left empty keeps nobody from sending the note.
@@ -244,9 +276,44 @@ test('the other lines hand in notes by the same form', async ({ phone, service }
       await phone.sees('请上传图片')
       await addPhoto(phone)
     }
-    await phone.tap('确定')
+    await confirmUntil(phone, '成功')
     await phone.isAt('pages/home/home')
-    const { data } = await service.call<{ data: object[] }>(list, {}, 'sample-agent')
-    expect(data[0]).toMatchObject({ status: 1, nickname: '陈志远', ...stored })
+    expect(sent).toMatchObject([stored])
   }
+})
+
+test('the worker picker sends every filter, and only complete ones', async ({ phone }) => {
+  const { page, front } = phone
+  const asked = sentTo(page, 'api/jzs/myHousekeepingList')
+  const types = sentTo(page, 'api/jz/jobType')
+  await phone.open('pages/Jcommission/workList2', 'sample-manager')
+  const untouched = 'search region native_place service_type service_skills age_min age_max sex education jobtime experience salary'
+  await expect.poll(() => asked).toEqual([{ ...Object.fromEntries(untouched.split(' ').map((key) => [key, ''])), type: 3, page: 1 }])
+  expect(types).toEqual([{ pid: 0 }])
+
+  await phone.tap('籍贯')
+  await phone.tap('广东省')
+  await phone.tap('确认')
+  await phone.sees('请选择完整省市区')
+
+  await phone.tap('服务类型')
+  const type = front.getByRole('list', { name: '类别' }).getByRole('button').nth(1)
+  const service_type = (await type.innerText()).trim()
+  await type.click()
+  await phone.tap('确认')
+  await phone.sees('请选择服务类型和技能')
+  const skill = front.getByRole('list', { name: service_type }).getByRole('button').nth(1)
+  const service_skills = (await skill.innerText()).trim()
+  await skill.click()
+  await phone.tap('确认')
+
+  await phone.tap('筛选')
+  await phone.tap(/^男$/)
+  await phone.tap('确认')
+  await expect
+    .poll(() => asked.slice(1))
+    .toMatchObject([
+      { service_type, service_skills, sex: '' },
+      { service_type, sex: 0 },
+    ])
 })

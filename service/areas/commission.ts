@@ -1,8 +1,10 @@
+import { contracts, listContract } from '../commission/contracts'
 import { noteLineNames, noteLines } from '../commission/lines'
 import { details, groups, judge, listed, report, submitNote } from '../commission/notes'
 import '../commission/samples'
 import { drawConfig } from '../commission/settings'
-import type { Handler, Handlers } from '../endpoint'
+import { contract } from '../contract'
+import { number, type Handler, type Handlers } from '../endpoint'
 import { clients } from '../house/clients'
 import { listings } from '../house/listings'
 import { paged } from '../records'
@@ -11,19 +13,22 @@ import { paged } from '../records'
 export const endpoints: Handlers = {
   ...Object.fromEntries(
     noteLineNames.flatMap((line): [string, Handler][] => {
-      const { calls } = noteLines[line]
+      const { calls, key } = noteLines[line]
+      const promised = contracts[line]
       return [
-        [calls.settings, (fields, { who }) => who() && drawConfig(line, fields)],
-        [calls.submit, (fields, { who }) => void submitNote(line, fields, who())],
-        [calls.report, (fields, { who }) => report(line, fields, who())],
-        [calls.list, (fields, { who }) => paged(listed(line, fields, who()), fields)],
-        [calls.details, (fields, caller) => details(line, fields, caller)],
-        [calls.approve, (fields, caller) => judge(line, fields, caller)],
+        [calls.settings, contract({ reads: promised.settings }, (fields, { who }) => who() && drawConfig(line, fields))],
+        [calls.submit, contract({ reads: promised.submit }, (fields, { who }) => void submitNote(line, fields, who()))],
+        [calls.report, contract(promised.report, (fields, { who }) => report(line, fields, who()))],
+        [calls.list, contract(listContract(line), (fields, { who }) => paged(listed(line, fields, who()), fields))],
+        [calls.details, contract({ reads: key, gives: promised.details }, (fields, caller) => details(line, fields, caller))],
+        [calls.approve, contract({ reads: 'commission_id status operate_notes' }, (fields, caller) => judge(line, fields, caller))],
       ]
     }),
   ),
-  'api/fwfwagent/get_store_group': () => groups,
+  'api/fwfwagent/get_store_group': contract({ gives: 'id name' }, () => groups),
   /** Tells that a deal is about to be written for a listing or a client. */
-  'api/fwfwagent/add_commission_q': ({ house_id, visitor_id }, { who }) =>
-    void (who() && (house_id ? listings.get(house_id) : clients.get(visitor_id))),
+  'api/fwfwagent/add_commission_q': contract(
+    { reads: 'type house_id visitor_id' },
+    ({ type, house_id, visitor_id }, { who }) => void (who() && (number(type) === 1 ? listings.get(house_id) : clients.get(visitor_id))),
+  ),
 }

@@ -1,7 +1,7 @@
 import { IndustryId } from '@/api/types'
 import { noteLines, NoteStatus, type NoteLineName } from './lines'
 import { dateText, timeText } from '@/utils/dates'
-import { number, refuse, text, type Caller, type Fields } from '../endpoint'
+import { number, refuse, split, text, type Caller, type Fields } from '../endpoint'
 import { clients } from '../house/clients'
 import { nameOf } from '../house/dictionaries'
 import { listings } from '../house/listings'
@@ -40,7 +40,6 @@ const industries: Record<NoteLineName, IndustryId> = { recruitment, house, house
 export const groups = ['市桥一组', '市桥二组', '大石组'].map((name, at) => ({ id: at + 1, name }))
 const masked = (phone: unknown) => text(phone).replace(/^(.{3}).*(.{4})$/, '$1****$2')
 const nameOfUser = (id: unknown) => users.find(id)?.nickname ?? ''
-const split = (stored: unknown) => text(stored).split(',').filter(Boolean)
 
 // What each line says in its own way
 
@@ -83,7 +82,10 @@ const byNameDetails = ({ id, said, payers, shares, ...note }: Note): Fields => (
   nickname: nameOfUser(note.uid),
   code: `YJ${String(id).padStart(6, '0')}`,
   basic_information: payers,
-  commission_information: shares.map((share) => ({ ...share, commission_user_name: nameOfUser(share.commission_user) })),
+  // A note without a split has the empty text here.
+  commission_information: shares.length
+    ? shares.map((share) => ({ ...share, commission_user_name: nameOfUser(share.commission_user) }))
+    : '',
 })
 const byRoleDetails = (
   { line, said, payers, shares, ...note }: Note,
@@ -165,7 +167,7 @@ const lines: Record<NoteLineName, Line> = {
       }
       return {
         commission: { ...commission, customer_resume_id_name: resumes.find(note.said.customer_resume_id)?.name ?? '' },
-        job: shown ?? null,
+        job: shown,
         ...lists,
       }
     },
@@ -240,9 +242,9 @@ function read(sent: unknown): Fields[] {
 export function submitNote(line: NoteLineName, fields: Fields, user: User, createtime = now()): Note {
   const { fields: names, wanted } = lines[line]
   demand(fields, wanted)
-  if (!(number(fields[names.money]) > 0)) refuse('请输入成交交易金额')
+  if (text(fields[names.money]) === '') refuse('请输入成交交易金额')
   const payers = read(fields[names.payers])
-  if (payers.some((payer) => !(number(payer[names.paid]) > 0))) refuse('实收金额不正确')
+  if (payers.some((payer) => text(payer[names.paid]) === '')) refuse('实收金额不正确')
   const said = { ...fields, [names.payers]: undefined, [names.shares]: undefined }
   return notes.add({
     line,
@@ -285,7 +287,7 @@ function age(seconds: number): string {
   const count = Math.round((Date.parse(day(now())) - Date.parse(day(seconds))) / 86_400_000)
   return ['今天', '昨天'][count] ?? `${count}天前`
 }
-/** `ReportPeriod` as its first and last day. Weeks start on Monday. */
+/** A report's period as its first and last day. Weeks start on Monday. */
 function range(period: unknown, days: unknown): [string, string] {
   const today = day(now())
   const [from = '', to = ''] = text(days).split(',')
@@ -346,10 +348,13 @@ export function listed(line: NoteLineName, { searchName }: Fields, user: User) {
   return visible(line, user)
     .map((note) => ({ note, words: { nickname: nameOfUser(note.uid), ...lines[line].customer(note.said) } }))
     .filter(({ words }) => Object.values(words).some((word) => text(word).includes(text(searchName).trim())))
-    .map(({ note: { id, status, createtime, said }, words }) => {
-      const { money } = lines[line].fields
-      return { id, status, createtime: timeText(createtime), createtime_s: age(createtime), [money]: said[money], ...words }
-    })
+    .map(({ note: { id, status, createtime }, words }) => ({
+      id,
+      status,
+      createtime: timeText(createtime),
+      createtime_s: age(createtime),
+      ...words,
+    }))
 }
 
 export const details = (line: NoteLineName, fields: Fields, caller: Caller): Fields =>

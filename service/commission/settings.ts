@@ -27,7 +27,7 @@ const rates: Record<NoteLineName, Rates> = {
 const isDeposit = (line: NoteLineName, income: unknown) =>
   [houseName(income), line === 'housekeeping' && nameOf(configTypes[11]!, income)].includes('定金')
 
-/** `DrawConfig`: what each role gets of this much money. */
+/** What each role gets of this much money. */
 export function drawConfig(line: NoteLineName, { money, income_id }: Fields) {
   if (isDeposit(line, income_id)) return []
   const draws = rates[line].map(({ id, name, rate }) => ({ id, name, draw: (number(money) * rate) / 100 }))

@@ -23,7 +23,7 @@ interface Sent {
 
 /** One line in a panel of several. */
 export type FilterRow = Shown &
-  Sent & { label: string } & (
+  Sent & { label: string; /** "重置" leaves it as it is. */ outlastsReset?: boolean } & (
     | {
         kind: 'range'
         unit?: string
@@ -40,11 +40,16 @@ export type FilterRow = Shown &
       }
     | { kind: 'number'; placeholder?: string }
     | { kind: 'region' }
+    | { kind: 'sheet'; /** Fetched at each tap and offered in an action sheet. */ options: () => Promise<string[]>; placeholder: string }
     | {
         kind: 'chips'
         options: Options
         /** Ids joined by commas. */
         several?: boolean
+        /** Several are reported in the order of the options, not of the taps. */
+        listOrder?: boolean
+        /** A tap on the one chosen chip leaves it chosen. */
+        staysChosen?: boolean
         /** Adds a first chip that takes the choice back. */
         any?: string
       }
@@ -61,6 +66,8 @@ export type FilterRow = Shown &
 /** An entry with those below it. */
 export interface TreeOption extends Option {
   children: Option[]
+  /** Runs at a tap on the entry, for reactive `children` that are fetched on demand. */
+  load?: () => unknown
 }
 
 interface Column extends Shown {
@@ -68,7 +75,7 @@ interface Column extends Shown {
   /** What stands in the bar in place of the title: the choice, unless this is false or returns another text. */
   shows?: false | ((choice: Choice) => string | undefined)
   /** Returns the toast that a tap shows instead of opening the panel. */
-  refusal?: (choice: Choice) => string | false | undefined
+  refusal?: (choice: Choice) => string | false | undefined | Promise<string | false | undefined>
   /** Returns the toast that "确认" shows instead of taking the panel's values. */
   check?: (choice: Choice) => string | false | undefined
   /** The button that takes the panel's values, in place of 确认. */
@@ -81,8 +88,8 @@ interface Column extends Shown {
 interface OneOf extends Sent {
   /** Adds a first entry that takes the choice back. */
   any?: string
-  /** A tap on the chosen entry reports it again, unless it only closes the panel or clears the choice. */
-  again?: 'closes' | 'clears'
+  /** A tap on the chosen entry reports it again, unless it only closes the panel, clears the choice, or is ignored. */
+  again?: 'closes' | 'clears' | 'ignored'
 }
 
 /** A column of the filter bar. Its panel opens under the bar. */
@@ -96,6 +103,10 @@ export type FilterColumn = Column &
         source?: () => Promise<Region[]>
         /** Heads the panel, with a close mark. */
         heading?: string
+        /** That mark also clears the choice, and reports it. */
+        closeClears?: boolean
+        /** Returns the path at which the panel opens, in place of the choice. */
+        opensAt?: () => string
       })
     | (OneOf & {
         kind: 'options'

@@ -2,7 +2,7 @@ import { shallowReactive } from 'vue'
 import { tell } from '@/api/request'
 import { messageOf } from '@/platform/failure'
 
-/** One record that a screen shows: waiting, there, or failed with a way to try again. A `lazy` one waits for its first `reload`. */
+/** Loads one record, and keeps its loading state and error message. A `lazy` one waits for its first `reload`. */
 export function useLoaded<T>(load: () => Promise<T>, { lazy = false } = {}) {
   let asked = 0
   const state = shallowReactive({ data: undefined as T | undefined, loading: !lazy, failure: '', reload })

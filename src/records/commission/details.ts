@@ -1,261 +1,269 @@
-import type { CardContent } from '@/components/RecordCard.vue'
-import { keepingBy, keepingKinds } from '../keepingKinds'
-import { open } from '@/platform/screens'
-import type { Fact } from '../FactGrid.vue'
-import { listingKindOf, officeOf, recordKinds, type RecordKindName } from '../kinds'
+import type { Target } from '@/platform/screens'
 import { dateText, timeText } from '@/utils/dates'
-import { beside, getPrice, plainNumber, split } from '@/utils/text'
+import { asSent, beside, listOf, split, txt } from '@/utils/text'
+import { keepingBy, keepingKinds } from '../keepingKinds'
+import { listingKindOf, officeOf, type RecordKindName } from '../kinds'
 import { layoutText, listingName, type Rooms } from '../listings'
 import { OwnershipTab } from '../office/rights'
 import type { NoteLineName } from './lines'
-import { moneyText, type Headings, type MoneyRow } from './money'
-
-/** One side of a deal, with the way to its record. */
-export interface Party {
-  role: string
-  card: CardContent
-  open: () => unknown
-}
-
-export interface MoneyTable {
-  title: string
-  headings: Headings
-  rows: MoneyRow[]
-  /** The whole commission. */
-  whole?: string
-}
-
-/** A note as its screen shows it, whatever its line calls things. */
-export interface NoteDetails {
-  by: string
-  status: number
-  /** What the store manager said of it. */
-  remark: string
-  money: string
-  parties: Party[]
-  facts: Fact[]
-  images: string
-  /** Who paid, and who gets what. */
-  tables: MoneyTable[]
-}
-
-// Replies. Each line has a few fields of its own.
+import type { TableContent } from './NumberedTable.vue'
+import type { PartyContent } from './PartyCard.vue'
+import { isWaiting, NoteStatus, plainState, type State } from './status'
 
 type Text = string | number | null | undefined
-type Row = { id: number; images?: string | string[] | null } & Record<string, Text | string[]>
-type Note = Record<string, Text>
-type ListingRow = Parameters<typeof listingName>[0] &
-  Rooms & { id: number; type: number; images?: string; rent_unit?: string } & Record<'price' | 'rent' | 'floorage', Text>
+
+/** A record of the deal, with its screen in the back office. */
+export interface Party {
+  card: PartyContent
+  target?: Target
+}
+
+/** A title with what stands under it: a text, which may be a link, a record's card, or pictures. */
+interface Field {
+  title: string
+  text?: Text
+  target?: Target
+  party?: Party
+  images?: string[]
+}
+
+/** A note as its screen shows it, from top to bottom. */
+export interface NoteDetails {
+  by: Text
+  state: State
+  parties: Party[]
+  fields: Field[]
+  tables: { title: string; caption?: string; table?: TableContent }[]
+}
+
+type Texts = Record<string, Text>
+type Row = { id: number; images?: string | string[] | null } & Texts
+type Listing = Parameters<typeof listingName>[0] & Rooms & Row
 
 interface RoleReply {
-  commission: Note
-  house?: ListingRow | null
+  commission?: Texts | null
+  house?: Listing | null
   job?: Row | null
-  payment?: { type: Text; name: Text; matter_id_name: Text; money: string; notes: Text }[] | null
-  draw?: { money: string; type_name: Text; name: Text; draw: string }[] | null
+  payment?: Texts[] | null
+  draw?: Texts[] | null
 }
-type NamedReply = Note & {
-  info_arr?: Row | null
-  info_arr_man?: Row | null
-  info_arr_woman?: Row | null
-  info_custom_arr?: Row | null
-  info_visitor_arr?: Row | null
-  basic_information?: (Note & { payment_price: string })[] | null
-  commission_information?: { commission_money: string; type: Text; commission_user_name: Text; commission_user_price: string }[] | null
-}
+type NamedReply = Texts &
+  Partial<Record<'info_arr' | 'info_arr_man' | 'info_arr_woman' | 'info_custom_arr' | 'info_visitor_arr', Row | null>> &
+  Partial<Record<'basic_information' | 'commission_information', Texts[] | null>>
 
-const text = (value: unknown): string => String(value ?? '')
 const cover = ({ images }: Pick<Row, 'images'>): string | null => (Array.isArray(images) ? images : split(images))[0] ?? null
-const time = (value: Text): string => (Number(value) ? timeText(value!) : '')
-const sideOf = (type: Text, sides?: [string, string]) => sides?.[Number(type) === 1 ? 0 : 1]
+const minute = (seconds: Text): string => (Number(seconds) ? timeText(seconds) : '')
+const sideOf = (type: Text, [first, other]: [string, string]) => (Number(type) === 1 ? first : other)
+const inCompany = (kind: RecordKindName, id: Text): Target | undefined => (id ? officeOf(kind, id, OwnershipTab.company) : undefined)
 
-const opens = (kind: RecordKindName, id: unknown) => () => open(...officeOf(kind, text(id), OwnershipTab.company))
-const party = (role: string, kind: RecordKindName, id: unknown, card: CardContent): Party => ({ role, card, open: opens(kind, id) })
+const field = (title: string, text: Text): Field => ({ title, text })
+const pictures = (note: Texts): Field => ({ title: '图片', images: split(asSent(note.images)) })
+const remark = (note: Texts): Field[] => (isWaiting(note.status) ? [] : [field('审批备注', note.operate_notes)])
 
 // The lines whose roles have numbers
 
-function byRole({ commission, payment, draw }: RoleReply, sides: [string, string], offer: Party | undefined, customer: Fact): NoteDetails {
+function byRole(
+  { commission, payment, draw }: RoleReply,
+  sides: [string, string],
+  money: string,
+  parties: (note: Texts) => Field[],
+): NoteDetails {
+  const note = commission ?? {}
   return {
-    by: text(commission.record_id_name),
-    status: Number(commission.status),
-    remark: text(commission.operate_notes),
-    money: moneyText(commission.deal_money ?? commission.salary),
-    parties: offer ? [offer] : [],
-    facts: [
-      { label: '收款具体日期', value: Number(commission.date_time) ? dateText(commission.date_time!) : '' },
-      customer,
-      { label: '收款类别', value: commission.income_id_name },
-      { label: '收款方式', value: commission.payment_type_id_name },
-      { label: '备注', value: commission.notes, wide: true },
-      { label: '录入时间', value: time(commission.createtime), wide: true },
+    by: note.record_id_name,
+    state: { ...plainState(note.status), tone: 'warn' },
+    parties: [],
+    fields: [
+      field('收款具体日期', Number(note.date_time) ? dateText(note.date_time) : ''),
+      ...remark(note),
+      ...parties(note),
+      field('收款类别', note.income_id_name),
+      field('收款方式', note.payment_type_id_name),
+      field('成交交易金额', note[money] || '0'),
+      field('备注', note.notes),
+      pictures(note),
+      field('录入时间', minute(note.createtime)),
     ],
-    images: text(commission.images),
     tables: [
       {
         title: '交款详情',
-        headings: { kind: '交款类别', name: '交款客户', matter: '交款事项', amount: '交款金额', remark: '交款备注' },
-        rows: (payment ?? []).map((row) => ({
-          kind: sideOf(row.type, sides),
-          name: text(row.name),
-          matter: text(row.matter_id_name),
-          amount: row.money,
-          remark: text(row.notes),
-        })),
+        table: {
+          headings: ['', '交款类别', '交款客户', '交款事项', '交款金额', '交款备注'],
+          rows: listOf(payment).map((row) => [sideOf(row.type, sides), row.name, row.matter_id_name, row.money, row.notes]),
+        },
       },
       {
         title: '提成详情',
-        headings: { whole: '佣金合计', kind: '角色', name: '姓名', amount: '提成(元)' },
-        whole: draw?.[0]?.money,
-        rows: (draw ?? []).map((row) => ({ kind: text(row.type_name), name: text(row.name), amount: row.draw })),
+        caption: txt`佣金合计:￥${listOf(draw)[0]?.money}`,
+        table: { headings: ['', '角色', '姓名', '提成(元)'], rows: listOf(draw).map((row) => [row.type_name, row.name, row.draw]) },
       },
     ],
   }
 }
 
-/** A new home has no one price. */
-const listingPrice = ({ type, price, rent, rent_unit = '' }: ListingRow): string =>
-  ['', `${getPrice(price)}万`, getPrice(rent) + rent_unit, '', getPrice(rent) + rent_unit][type] ?? ''
-
-function listingParty(house: ListingRow): Party {
+function listingParty(house: Listing): Party {
   const kind = listingKindOf(house.type)
-  const lines = [beside(layoutText(house), house.floorage && `${plainNumber(house.floorage)}m²`)]
-  const card = { picture: split(house.images)[0] ?? null, title: listingName(house), lines, price: listingPrice(house) }
-  return { role: '房源', card, open: () => kind && opens(kind, house.id)() }
+  const rent = txt`${house.rent}${house.rent_unit}`
+  const price = kind && { sale: txt`${house.price}万`, rental: rent, shopTransfer: rent, newHome: '' }[kind]
+  const lines = [beside(layoutText(house), house.floorage ? `${house.floorage}m²` : '')]
+  return { card: { picture: cover(house), title: listingName(house), lines, price }, target: kind && inCompany(kind, house.id) }
 }
 
-function houseNote(reply: RoleReply): NoteDetails {
-  const { commission, house } = reply
-  const client = { label: '客源', value: commission.visitor_id_name, open: opens('houseClient', commission.visitor_id) }
-  return byRole(reply, ['房源方', '客源方'], house ? listingParty(house) : undefined, client)
+const houseNote = (reply: RoleReply): NoteDetails =>
+  byRole(reply, ['房源方', '客源方'], 'deal_money', (note) => [
+    { title: '房源', party: reply.house?.id ? listingParty(reply.house) : undefined },
+    { title: '客源', text: note.visitor_id_name, target: inCompany('houseClient', note.visitor_id) },
+  ])
+
+const jobParty = (job: Row): Party => ({
+  card: { picture: cover(job), title: asSent(job.title), lines: [beside(job.recruit_company, job.recruit_name), asSent(job.address)] },
+  target: inCompany('jobOrder', job.id),
+})
+
+const recruitmentNote = (reply: RoleReply): NoteDetails =>
+  byRole(reply, ['招聘方', '求职方'], 'salary', (note) => [
+    { title: '工作岗位', party: reply.job?.id ? jobParty(reply.job) : undefined },
+    { title: '求职人', text: note.customer_resume_id_name, target: inCompany('resume', note.customer_resume_id) },
+  ])
+
+// The lines whose roles go by name
+
+function namedState(status: Text): State {
+  if (isWaiting(status)) return { text: '待审批', tone: 'warn' }
+  return Number(status) === NoteStatus.approved ? { text: '审批通过', tone: 'good' } : { text: '审批不通过' }
 }
 
-function jobParty(job: Row): Party {
-  const lines = [beside(text(job.recruit_company), text(job.recruit_name)), text(job.address).replaceAll('/', '')]
-  return party('工作岗位', 'jobOrder', job.id, { picture: cover(job), title: text(job.title), lines })
-}
+const opening = (note: NamedReply): Field[] => [field('审批编号', note.code), ...remark(note)]
+const closing = (note: NamedReply): Field[] => [
+  ...(note.notes ? [field('备注', note.notes)] : []),
+  field('录入时间', minute(note.createtime)),
+]
+const starter = (note: NamedReply) => field('发起人', note.nickname)
+const income = (note: NamedReply) => field('收入具体日期', minute(note.time))
 
-function recruitmentNote(reply: RoleReply): NoteDetails {
-  const { commission, job } = reply
-  const seeker = { label: '求职人', value: commission.customer_resume_id_name, open: opens('resume', commission.customer_resume_id) }
-  return byRole(reply, ['招聘方', '求职方'], job?.id ? jobParty(job) : undefined, seeker)
-}
+const table = (headings: string[], rows: unknown[][]): TableContent => ({ headings: ['/', ...headings], rows, empty: '暂无更多数据' })
+const payerTable = (note: NamedReply, headings: string[], payer: (row: Texts) => Text[]) =>
+  table(
+    headings,
+    listOf(note.basic_information).map((row) => [...payer(row), row.payment_price, row.payment_notes]),
+  )
+const splitTable = (note: NamedReply, headings: string[]) =>
+  table(
+    headings,
+    listOf(note.commission_information).map((row) => [row.commission_money, row.type, row.commission_user_name, row.commission_user_price]),
+  )
 
-// The lines whose roles go by their names
+const installParty = (row: Row): Party => ({
+  card: {
+    picture: cover(row),
+    title: asSent(row.title),
+    service: [asSent(row.service_type), asSent(row.service_skills)],
+    place: asSent(row.region),
+  },
+  target: inCompany('install', row.id),
+})
 
-/** What a line shows of its own, and its headings where they aren't the usual ones. */
-interface Own {
-  parties: Party[]
-  facts: Fact[]
-  sides?: [string, string]
-  payers?: Headings
-  shares: Headings
-}
-const starter = (note: NamedReply): Fact => ({ label: '发起人', value: note.nickname })
-const income = (note: NamedReply): Fact => ({ label: '收入具体日期', value: time(note.time) })
+const installNote = (note: NamedReply): NoteDetails => ({
+  by: note.nickname,
+  state: namedState(note.status),
+  parties: note.info_arr?.id ? [installParty(note.info_arr)] : [],
+  fields: [
+    ...opening(note),
+    starter(note),
+    income(note),
+    field('客户', note.custom),
+    field('安装维修服务人员', note.jz_user_name),
+    field('收款方式', note.pay_type),
+    field('成交交易金额', txt`￥${note.price}`),
+    pictures(note),
+    ...closing(note),
+  ],
+  tables: [
+    {
+      title: '成交交易信息',
+      table: Array.isArray(note.basic_information)
+        ? payerTable(note, ['交款客户', '收入金额/元', '备注'], (row) => [row.payment_user_name])
+        : undefined,
+    },
+    {
+      title: '佣金提成情况',
+      table: Array.isArray(note.commission_information) ? splitTable(note, ['佣金合计/元', '类型', '提成人', '提成/元']) : undefined,
+    },
+  ],
+})
 
-function byName(note: NamedReply, { parties, facts, sides, payers, shares }: Own): NoteDetails {
-  return {
-    by: text(note.nickname),
-    status: Number(note.status),
-    remark: text(note.operate_notes),
-    money: moneyText(note.price),
-    parties,
-    facts: [
-      { label: '审批编号', value: note.code },
-      ...facts,
-      { label: '收款方式', value: note.pay_type },
-      ...(note.notes ? [{ label: '备注', value: note.notes, wide: true }] : []),
-      { label: '录入时间', value: time(note.createtime), wide: true },
-    ],
-    images: text(note.images),
-    tables: [
-      {
-        title: '成交交易信息',
-        headings: { name: '交款客户', amount: '金额/元', remark: '备注', ...payers },
-        rows: (note.basic_information ?? []).map((row) => ({
-          kind: sideOf(row.type, sides),
-          name: text(row.payment_name ?? row.payment_user_name),
-          amount: row.payment_price,
-          remark: text(row.payment_notes),
-        })),
-      },
-      {
-        title: '佣金提成情况',
-        headings: { kind: '类型', name: '提成人', amount: '提成/元', ...shares },
-        whole: note.commission_information?.[0]?.commission_money,
-        rows: (note.commission_information ?? []).map((row) => ({
-          kind: text(row.type),
-          name: text(row.commission_user_name),
-          amount: row.commission_user_price,
-        })),
-      },
-    ],
-  }
-}
+const customerParty = (row: Row, id: Text, lines: string[]): Party => ({
+  card: { picture: cover(row), title: asSent(row.name), lines },
+  target: inCompany('marriage', id),
+})
 
-function installNote(note: NamedReply): NoteDetails {
-  const row = note.info_arr
-  const lines = row ? [beside(text(row.service_type), text(row.service_skills)), text(row.region).replaceAll('/', '')] : []
-  return byName(note, {
-    parties: row ? [party('服务对象', 'install', row.id, { picture: cover(row), title: text(row.title), lines })] : [],
-    facts: [starter(note), income(note), { label: '客户', value: note.custom }, { label: '安装维修服务人员', value: note.jz_user_name }],
-    payers: { amount: '收入金额/元' },
-    shares: { whole: '佣金合计/元' },
-  })
+function matched(title: string, row: Row | null | undefined, id: Text): Field {
+  if (!row?.id) return { title }
+  const facts = beside(row.hun, Number(row.age) > 0 ? `${row.age}岁` : '', row.height ? `${row.height}cm` : '', row.education)
+  return { title, party: customerParty(row, id, [`ID:${row.id}`, facts, `爱情宣言： ${row.love_text || '-'}`]) }
 }
 
 function marriageNote(note: NamedReply): NoteDetails {
-  function person(role: string, row: Row | null | undefined, id: unknown, sex?: unknown): Party[] {
-    if (!row) return []
-    const lines = [
-      beside(
-        text(sex),
-        text(row.hun),
-        Number(row.age) ? `${Math.trunc(Number(row.age))}岁` : '',
-        row.height ? `${text(row.height)}cm` : '',
-        text(row.education),
-      ),
-      `爱情宣言：${text(row.love_text) || '-'}`,
-    ]
-    return [party(role, 'marriage', id ?? row.id, { picture: cover(row), title: text(row.name), lines, tags: [`ID:${row.id}`] })]
-  }
-  return byName(note, {
-    parties: [
-      ...person('客户', note.info_arr, note.info_arr?.id, note.info_arr?.sex),
-      ...person('男方客户', note.info_arr_man, note.custom_id_man),
-      ...person('女方客户', note.info_arr_woman, note.custom_id_woman),
+  const row = note.info_arr
+  const facts = row ? beside(row.sex, row.hun, txt`${row.age}岁`, txt`${row.height}cm`, row.education) : ''
+  const payer = ({ type, payment_name }: Texts) => [sideOf(type, ['男方', '女方']), payment_name]
+  return {
+    by: note.nickname,
+    state: namedState(note.status),
+    parties: row?.id ? [customerParty(row, row.id, [facts, asSent(row.love_text)])] : [],
+    fields: [
+      ...opening(note),
+      starter(note),
+      income(note),
+      matched('男方客户', note.info_arr_man, note.custom_id_man),
+      matched('女方客户', note.info_arr_woman, note.custom_id_woman),
+      field('收款方式', note.pay_type),
+      field('成交交易金额', note.price),
+      ...(note.images ? [pictures(note)] : []),
+      ...closing(note),
     ],
-    facts: [starter(note), income(note)],
-    sides: ['男方', '女方'],
-    payers: { kind: '客户类型' },
-    shares: { whole: '合计/元' },
-  })
+    tables: [
+      { title: '成交交易信息', table: payerTable(note, ['客户类型', '交款客户', '金额/元', '备注'], payer) },
+      ...(Array.isArray(note.commission_information)
+        ? [{ title: '佣金提成情况', table: splitTable(note, ['合计/元', '类型', '提成人', '提成/元']) }]
+        : []),
+    ],
+  }
+}
+
+const dealKinds = ['cleaning', 'job', 'worker', 'moving', 'recycling'] as const
+
+/** Housekeeping records open without a scope. */
+function keptParties(kind: RecordKindName | undefined, row: Row | null | undefined): Party[] {
+  if (!row?.id) return []
+  const card = { picture: cover(row), title: asSent(row.title), lines: [asSent(row.publisher_name), asSent(row.service_skills)] }
+  return [{ card, target: kind && officeOf(kind, row.id) }]
 }
 
 function housekeepingNote(note: NamedReply): NoteDetails {
-  const kind = keepingBy('contact', note.type)
-
-  const card = (row: Row): CardContent => ({
-    picture: cover(row),
-    title: text(row.title || row.publisher_name),
-    lines: [text(row.title && row.publisher_name), text(row.service_skills)],
-  })
-  const { info_custom_arr: served, info_visitor_arr: worker } = note
-  return byName(note, {
-    parties: [
-      ...(served?.id ? [party('服务对象', kind && kind in recordKinds ? (kind as RecordKindName) : 'job', served.id, card(served))] : []),
-      ...(worker?.id ? [party('家政人员', 'worker', worker.id, card(worker))] : []),
-    ],
-    facts: [
+  const kind = dealKinds.find((name) => name === keepingBy('contact', note.type))
+  return {
+    by: note.nickname,
+    state: { text: namedState(note.status).text },
+    parties: [...keptParties(kind, note.info_custom_arr), ...keptParties('worker', note.info_visitor_arr)],
+    fields: [
+      ...opening(note),
       income(note),
       starter(note),
-      { label: '类型', value: kind && keepingKinds[kind].name },
-      { label: '客户', value: note.custom },
-      { label: '家政人员', value: note.jz_user },
-      { label: '收款类别', value: note.pay_types },
+      field('类型', kind && keepingKinds[kind].name),
+      field('客户', note.custom),
+      field('家政人员', note.jz_user),
+      field('收款类别', note.pay_types),
+      field('收款方式', note.pay_type),
+      field('成交交易金额', note.price),
+      pictures(note),
+      ...closing(note),
     ],
-    shares: { whole: '合计金额', kind: '角色', amount: '提成金额' },
-  })
+    tables: [
+      { title: '成交交易信息', table: payerTable(note, ['交款客户', '金额/元', '备注'], (row) => [row.payment_name]) },
+      { title: '佣金提成情况', table: splitTable(note, ['合计金额', '角色', '提成人', '提成金额']) },
+    ],
+  }
 }
 
 const read = {
@@ -265,4 +273,4 @@ const read = {
   marriage: marriageNote,
   housekeeping: housekeepingNote,
 }
-export const readNote = (line: NoteLineName, reply: unknown): NoteDetails => read[line](reply as never)
+export const readNote = (line: NoteLineName, reply: object): NoteDetails => read[line](reply as never)

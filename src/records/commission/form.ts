@@ -1,15 +1,15 @@
-import type { Option } from '@/api/types'
+import type { Component } from 'vue'
 import type { Options } from '@/components/options'
 import type { FormDescription } from '@/forms/form'
-import { custom, decimal, longText, photos, picker, type FormRecord, type FormRow, type PhotoOptions } from '@/forms/rows'
-import { cents, type Headings } from './money'
+import { custom, longText, photos, picker, type FormRecord, type FormRow, type PhotoOptions } from '@/forms/rows'
+import type { Manner } from '@/forms/submit'
+import type { NamedSplit } from './namedSplit'
+import NamedSplitField from './NamedSplitField.vue'
 import PayersField from './PayersField.vue'
-import SharesField from './SharesField.vue'
-import { noShares, sharesGap, taken, type Draws, type Role, type Share, type ShareGaps, type Shares } from './shares'
 
 /** A payment: from whom, for what, how much. */
 export interface Payer extends FormRecord {
-  /** Of the two sides of the deal. */
+  /** 1 or 2 for the sides of the deal; 0 for none. */
   side: number
   payer: number | string
   payer_name: string
@@ -19,25 +19,21 @@ export interface Payer extends FormRecord {
   remark: string
 }
 
-/** A note as its form holds it: the fields of the line, who paid, and who gets what. */
+/** A note as its form holds it: the fields of the line, and who paid. */
 export interface NoteRecord extends FormRecord {
   payers: Payer[]
-  shares: Shares
 }
-export const noPeople = () => ({ payers: [] as Payer[], shares: noShares() })
 
 /** The form of one line. */
 export interface NoteForm extends FormDescription<NoteRecord> {
-  /** The fields that a new choice in another one empties, because they belong to the old one. */
-  empties?: Record<string, string[]>
-  /** The fields as the service wants them. */
+  /** Builds the request. */
   sent: (note: NoteRecord) => FormRecord
   action?: string
-  /** Said once the note is in, and for how many milliseconds before the screen closes. */
-  done: string
-  lingers?: number
+  manner: Manner
+  /** What has to be loaded before the note can be filled in. */
+  stored?: { data: unknown; failure: string; reload: () => unknown }
 }
-/** Rows may depend on what the note says by then. */
+/** Runs once, when the workspace opens. `note` returns the record being edited. */
 export type DescribeNote = (note: () => NoteRecord) => NoteForm
 
 export type Chosen = Promise<{ id: number | string; name: string } | undefined>
@@ -45,108 +41,77 @@ export type Chosen = Promise<{ id: number | string; name: string } | undefined>
 export interface PayerRules {
   /** Of the editor. */
   title?: string
-  headings: Headings
-  /** What is said when a field is empty; one that isn't named may be. Where a side has to be chosen, a payment starts without one. */
+  /** The table's headings, with the field under each. */
+  columns: Record<string, 'side_name' | 'payer_name' | 'matter_name' | 'amount' | 'remark'>
+  /** The toasts for empty fields; a field that isn't named may stay empty. With `side`, a payment starts without one. */
   gaps: { side?: string; payer: string; matter?: string; amount: string; remark?: string }
-  /** Why no payment can be entered yet. */
+  /** Returns the toast that keeps the editor closed. */
   refusal?: () => string | undefined
-  /** The two sides that may pay, where the deal has sides. */
+  /** The two sides that may pay. */
   sides?: [string, string]
-  /** Whether this deal has them; it does unless the line says otherwise. */
+  /** Whether this deal has sides; it does unless the line says otherwise. */
   sided?: () => boolean
-  /** What the other side empties besides the payer. */
+  /** What choosing the other side empties besides the payer. */
   ofSide?: ('amount' | 'remark')[]
+  /** What an opening clears of a payment that was left unsaved. */
+  forgets?: (keyof Payer)[]
+  /** A payment that was left unsaved is dropped when this changes. */
+  kindOfDeal?: () => unknown
+  /** Taps on the save button within so many milliseconds of the last one are ignored. */
+  window?: number
   choose: (side: number) => Chosen
   matters?: Options
 }
 
-export interface ShareRules {
-  /** The editor's title, and its labels for the whole commission and for the role of an added row. */
-  words: { title: string; total: string; role: string }
-  headings: Headings
-  /** Besides those of saving: the editor is opened before the kind of income is known, a colleague is chosen before the total. */
-  gaps: ShareGaps & { income?: string; early?: string }
-  /** Nothing while the store has set none. */
-  roles: () => Promise<Role[]>
-  /** What each role gets of this much money. */
-  draws: (money: number) => Promise<Draws>
-  /** What a role gets that the settings leave out. */
-  unlisted?: number
-  /** How colleagues are chosen. */
-  person: FormRow
-  /** The kind of income on which the settings depend. */
-  income?: () => unknown
-}
-
-export const noMoney = (value: unknown) => !(cents(value) > 0)
-export const moneyInput = { mode: 'money', max: 12 } as const
-export const money = (field: string, label: string, required: string): FormRow =>
-  decimal(field, label, { unit: '元', props: moneyInput, required, missing: noMoney })
+const table = { below: true, marked: true }
 
 export const payers = (label: string, rules: PayerRules, required?: string): FormRow =>
-  custom('payers', label, PayersField, {
-    below: true,
-    marked: true,
-    props: { rules },
-    required,
-    missing: (rows) => !(rows as Payer[]).length,
-  })
+  custom('payers', label, PayersField, { ...table, props: { rules }, required, missing: (rows) => !(rows as Payer[]).length })
 
-export const shares = (label: string, rules: ShareRules, required?: string): FormRow =>
-  custom('shares', label, SharesField, {
-    below: true,
-    marked: true,
-    props: { rules },
-    // Rows in which nobody is named are neither shown nor sent.
-    check: (note) => {
-      const { shares } = note as NoteRecord
-      const rows = taken(shares)
-      const message = rows.length ? sharesGap({ ...shares, rows }, rules.gaps) : required
-      return message === undefined ? undefined : { field: 'shares', message }
-    },
-  })
+/** The row of a split, whose state lies beside the record. `saved` returns what would be sent. */
+export const splitRow = (label: string, control: Component, state: object, saved: () => readonly unknown[], required?: string): FormRow =>
+  custom('split', label, control, { ...table, tells: true, props: { state }, required, missing: () => !saved().length })
 
 export const remarks = longText('notes', '备注', { placeholder: '请输入内容' })
 
-// The lines whose roles and payment methods go by their names
-
-const methods: Option[] = ['现金', '支付宝', '微信'].map((name, at) => ({ id: at + 1, name }))
-export const payMethod = picker('pay_type', '收款方式', methods, { returnName: true, required: '请选择收款方式' })
-export const receipts = (options?: PhotoOptions) => photos('images', '图片', { max: Infinity, required: '请上传图片', ...options })
-
-export const sharesByName = {
-  words: { title: '佣金提成情况', total: '[佣金]收款金共计(元)', role: '类型' },
-  headings: { whole: '总佣金', kind: '类型', name: '提成人', amount: '提成金额' },
-  gaps: { total: '佣金不能为空', added: '你有佣金信息未完善' },
-}
-/** One sentence for whatever a payment lacks, its remark too. */
-export const anyGap = (message: string) => ({ payer: message, amount: message, remark: message })
-
-export const rolesOf = async (draws: Promise<Draws>): Promise<Role[]> =>
-  ((await draws) as { name: string }[]).map(({ name }) => ({ id: name, name }))
-
-export const sentByName = (fields: FormRecord, payers: object[], shares: Shares): FormRecord => ({
-  ...fields,
-  basic_information: JSON.stringify(payers),
-  commission_information: JSON.stringify(
-    taken(shares).map(({ broker, amount, name }) => ({
-      commission_money: shares.total,
-      commission_user: broker,
-      commission_user_price: amount,
-      type: name,
-    })),
-  ),
-})
-
 // The lines whose roles have numbers
 
-/** 1 to 3 are the main roles; 4 is any of the others, told by its id. */
-export const roleType = ({ at }: Share): number => Math.min(at + 1, 4)
-export const mainRoles = (roles: Omit<Role, 'id'>[]): Role[] => roles.map((role, at) => ({ ...role, id: at + 1, fixed: true }))
+export const rolePayers = {
+  columns: { 交款客户: 'payer_name', 事项: 'matter_name', '实收金额/元': 'amount' },
+  gaps: { payer: '请选择交款客户', matter: '请选择事项' },
+} as const
 
-export const byRole = {
-  payerHeadings: { name: '交款客户', matter: '事项', amount: '实收金额/元' },
-  payerGaps: { payer: '请选择交款客户', matter: '请选择事项' },
-  shareWords: { title: '明细/表格', total: '佣金金额共计', role: '角色' },
-  shareHeadings: { whole: '佣金金额', kind: '角色', amount: '提成/元' },
-}
+/** The payer rows as they are sent; the lines differ in the key of the payer's id. */
+export const paymentText = (rows: readonly Payer[], payerKey: string): string =>
+  JSON.stringify(
+    rows.map(({ side, payer, matter, amount, remark }) => ({
+      type: side,
+      [payerKey]: payer,
+      matter_id: matter,
+      money: amount,
+      notes: remark,
+    })),
+  )
+
+// The lines whose roles and payment methods go by name
+
+const methods = ['现金', '支付宝', '微信'].map((name) => ({ id: name, name }))
+export const payMethod = picker('pay_type', '收款方式', methods, { confirmed: true, required: '请选择收款方式' })
+export const receipts = (options?: PhotoOptions) => photos('images', '图片', { required: '请上传图片', ...options })
+export const namedSplitRow = (split: NamedSplit, required: string) => splitRow('佣金提成情况', NamedSplitField, split, split.sent, required)
+
+/** One toast for whatever a payment lacks, its remark too. */
+export const anyGap = (message: string) => ({ payer: message, amount: message, remark: message })
+
+export const payerWithSide = ({ side, payer, payer_name, amount, remark }: Payer) => ({
+  type: side,
+  payment_user: payer,
+  payment_name: payer_name,
+  payment_price: amount,
+  payment_notes: remark,
+})
+
+export const namedLists = (payerRows: readonly object[], split: NamedSplit) => ({
+  basic_information: JSON.stringify(payerRows),
+  commission_information: JSON.stringify(split.sent()),
+})

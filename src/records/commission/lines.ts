@@ -6,7 +6,7 @@ import type { Route } from '@/routes'
 export type NoteLineName = 'recruitment' | 'house' | 'housekeeping' | 'install' | 'marriage'
 
 export interface NoteLine {
-  /** `CommissionLine`: how the screens of records name the line. */
+  /** The `type` by which a record's screen opens its list of notes. */
   code: number
   /** The business, as memberships name it. */
   business: Business
@@ -17,6 +17,10 @@ export interface NoteLine {
   details: Route
   /** Reports of any range of days, besides the usual ones. */
   ranges?: boolean
+  /** The report and the list are built anew on every entry into their tab, and a tap on the shown tab does nothing. */
+  freshTabs?: boolean
+  /** The report loads with the workspace, before its tab is tapped. */
+  earlyReport?: boolean
 }
 
 export const noteLines: Record<NoteLineName, NoteLine> = {
@@ -25,6 +29,7 @@ export const noteLines: Record<NoteLineName, NoteLine> = {
     business: Business.recruitment,
     details: '/pages/recruitment/commission/details',
     ranges: true,
+    freshTabs: true,
     key: 'commission_id',
     calls: {
       submit: 'api/zpqz/add_commission',
@@ -54,6 +59,7 @@ export const noteLines: Record<NoteLineName, NoteLine> = {
     code: 3,
     business: Business.housekeeping,
     details: '/pages/Jcommission/details',
+    earlyReport: true,
     key: 'id',
     calls: {
       submit: 'api/jzs/commissionOrder',
@@ -97,8 +103,5 @@ export const noteLines: Record<NoteLineName, NoteLine> = {
 /** Which side of a deal a record of the house or recruitment line is: the `uid` of its list of notes. */
 export const DealSide = { offer: 1, customer: 2 } as const
 
-export const noteLineNames = Object.keys(noteLines) as NoteLineName[]
+const noteLineNames = Object.keys(noteLines) as NoteLineName[]
 export const lineOf = (code: unknown): NoteLineName | undefined => noteLineNames.find((name) => noteLines[name].code === Number(code))
-
-/** `CommissionStatus` */
-export const NoteStatus = { waiting: 1, approved: 2, rejected: 3 } as const

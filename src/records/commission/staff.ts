@@ -1,27 +1,17 @@
 import { beCurrent } from '@/api/client'
 import type { Endpoint } from '@/api/endpoints'
-import type { Option } from '@/api/types'
-import { pick } from '@/platform/screens'
-import type { Route } from '@/routes'
-import { nameOf, type Colleague, type ColleagueTree } from '../office/colleagues'
+import { listOf } from '@/utils/text'
+import type { Colleague, ColleagueTree } from '../office/colleagues'
+
+/** Holds only `name`, the key of the split row, when nobody was picked. */
+export type PickedColleague = Partial<Colleague> & { name?: string }
 
 declare module '@/platform/events' {
   interface AppEvents {
-    /** Somebody was chosen who gets a part of a commission. */
-    chengjiaodan: Colleague
+    /** The colleague for a row of a commission split was picked. */
+    chengjiaodan: PickedColleague
   }
 }
 
-const named = (person: Colleague): Option => ({ id: person.user_id, name: nameOf(person) })
-
-/** Has a colleague chosen on the line's own screen. */
-export const chooseColleague = (screen: Route) => async () => {
-  const person = await pick<Colleague>(screen)
-  return person && named(person)
-}
-
-/** The colleagues as options. One line gives them without their groups. */
-export const staff = (url: Endpoint) => async (): Promise<Option[]> =>
-  (await beCurrent<ColleagueTree | Colleague[]>(url))
-    .flatMap((entry) => ('childrenList' in entry ? entry.childrenList : [entry]))
-    .map(named)
+export const firstGroupOf = async (url: Endpoint): Promise<Colleague[]> =>
+  listOf(listOf(await beCurrent<ColleagueTree>(url))[0]?.childrenList)

@@ -1,76 +1,48 @@
 import { beCurrent } from '@/api/client'
-import { day, picker, record } from '@/forms/rows'
+import { day, decimal, empty, record, unset } from '@/forms/rows'
 import { pick } from '@/platform/screens'
+import { anyGap, namedLists, namedSplitRow, payers, payerWithSide, payMethod, receipts, remarks } from '@/records/commission/form'
+import type { DescribeNote, PayerRules } from '@/records/commission/form'
 import { noteLines } from '@/records/commission/lines'
-import type { Draws } from '@/records/commission/shares'
-import { staff } from '@/records/commission/staff'
-import {
-  anyGap,
-  money,
-  noPeople,
-  payers,
-  payMethod,
-  receipts,
-  remarks,
-  rolesOf,
-  sentByName,
-  shares,
-  sharesByName,
-} from '@/records/commission/form'
-import type { DescribeNote, PayerRules, ShareRules } from '@/records/commission/form'
+import { createNamedSplit, type NamedDraws } from '@/records/commission/namedSplit'
+import type { Colleague } from '@/records/office/colleagues'
+import { asSent } from '@/utils/text'
 
 /** 1 a man, 2 a woman. */
-const chooseCustomer = (sex: number) => pick<{ id: number; name: string }>('/pages/Hcommission/userlist', { sex })
-const draws = (amount: number) => beCurrent<Draws>(noteLines.marriage.calls.settings, { money: amount })
+async function chooseCustomer(sex: number) {
+  const row = await pick<{ id: number; name: string | null }>('/pages/Hcommission/userlist', { sex })
+  return row && { id: row.id, name: asSent(row.name) }
+}
 
 const paying: PayerRules = {
-  headings: { kind: '交款类型', name: '交款客户', amount: '金额/元', remark: '备注' },
+  columns: { 交款类型: 'side_name', 交款客户: 'payer_name', '金额/元': 'amount', 备注: 'remark' },
   gaps: anyGap('你有信息未填写或选择'),
   sides: ['男方', '女方'],
+  window: 2000,
   choose: chooseCustomer,
 }
-const sharing: ShareRules = {
-  ...sharesByName,
-  roles: () => rolesOf(draws(1)),
-  draws,
-  person: picker('broker', '提成人员', staff('api/hy/storeList')),
-}
 
-export const marriageNote: DescribeNote = () => ({
-  record: {
-    time: '',
-    custom_id_man: '',
-    custom_id_woman: '',
-    pay_types: '婚姻服务',
-    pay_type: '',
-    price: '',
-    images: '',
-    notes: undefined,
-    ...noPeople(),
-  },
-  rows: [
-    day('time', '收款日期', { required: '请选择收款日期' }),
-    record('custom_id_man', '男方', () => chooseCustomer(1), { required: '请选择男方' }),
-    record('custom_id_woman', '女方', () => chooseCustomer(2), { required: '请选择女方' }),
-    payMethod,
-    money('price', '成单工资交易额', '请输入成单工资交易额'),
-    payers('基本情况表', paying, '请完善基本情况表'),
-    shares('佣金提成情况', sharing, '请完善佣金提成情况表'),
-    remarks,
-    receipts(),
-  ],
-  done: '提交成功',
-  lingers: 1500,
-  sent: ({ payers, shares, ...fields }) =>
-    sentByName(
-      fields,
-      payers.map(({ side, payer, payer_name, amount, remark }) => ({
-        type: side,
-        payment_user: payer,
-        payment_name: payer_name,
-        payment_price: amount,
-        payment_notes: remark,
-      })),
-      shares,
-    ),
-})
+export const marriageNote: DescribeNote = () => {
+  const split = createNamedSplit({
+    draws: (money) => beCurrent<NamedDraws>(noteLines.marriage.calls.settings, { money }),
+    staff: () => beCurrent<Colleague[] | null>('api/hy/storeList'),
+  })
+  void split.loadRoles()
+
+  return {
+    record: { ...empty('time custom_id_man custom_id_woman pay_type price images'), pay_types: '婚姻服务', ...unset('notes'), payers: [] },
+    rows: [
+      day('time', '收款日期', { required: '请选择收款日期' }),
+      record('custom_id_man', '男方', () => chooseCustomer(1), { required: '请选择男方' }),
+      record('custom_id_woman', '女方', () => chooseCustomer(2), { required: '请选择女方' }),
+      payMethod,
+      decimal('price', '成单工资交易额', { required: '请输入成单工资交易额' }),
+      payers('基本情况表', paying, '请完善基本情况表'),
+      namedSplitRow(split, '请完善佣金提成情况表'),
+      remarks,
+      receipts(),
+    ],
+    manner: { window: 1000, done: '提交成功', leavesAfter: 1500 },
+    sent: ({ payers, ...fields }) => ({ ...fields, ...namedLists(payers.map(payerWithSide), split) }),
+  }
+}

@@ -1,133 +1,179 @@
-import { describe, expect, test, vi } from 'vitest'
-import { houseNote } from '@/pages/houseBroker/comNote/parts/noteForm'
-import { housekeepingNote } from '@/pages/Jcommission/parts/noteForm'
-import type { NoteRecord, Payer } from '@/records/commission/form'
-import { cents, moneyText, toCent, total } from '@/records/commission/money'
-import { recordQuery, reportQuery } from '@/records/commission/report'
-import { drawn, nextRows, settle, shared, sharesGap, type Role, type Shares } from '@/records/commission/shares'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { createHouseSplit } from '@/pages/houseBroker/comNote/parts/split'
+import { createPlacementSplit } from '@/pages/recruitment/commission/parts/split'
+import { notices } from '@/platform/notices'
+import { readNote } from '@/records/commission/details'
+import { toCent } from '@/records/commission/draws'
+import { createNamedSplit } from '@/records/commission/namedSplit'
+import { loadReport, recordQuery } from '@/records/commission/report'
 
-vi.mock('@/records/commission/PayersField.vue', () => ({ default: {} }))
-vi.mock('@/records/commission/SharesField.vue', () => ({ default: {} }))
+const { beCurrent, pick } = vi.hoisted(() => ({ beCurrent: vi.fn(), pick: vi.fn() }))
+vi.mock('@/api/client', () => ({ beCurrent, api: { house: { get_configtype: async () => [{ id: 5701, name: '录入人' }] } } }))
+vi.mock('@/platform/screens', async (original) => ({ ...(await original<object>()), pick }))
 
-test('amounts are counted to the cent', () => {
-  expect(['12', '12.', '0.1', '', '.', '1.234', '-1', undefined].map(cents)).toEqual([1200, 1200, 10, NaN, NaN, NaN, NaN, NaN])
-  expect([1.005, 33.335, 1 / 3, 1800.075].map(toCent)).toEqual(['1.01', '33.34', '0.33', '1800.08'])
-  expect(total(['0.1', '0.2', '', 'x'])).toBe(30)
-  expect([moneyText('33.335'), moneyText(1.005), total(['33.335', 1.005])]).toEqual(['¥33.34', '¥1.01', 3435])
+const settled = () => new Promise((resolve) => setTimeout(resolve))
+
+beforeEach(() => {
+  notices.toast = ''
+  pick.mockReset().mockResolvedValue({ user_id: 2, nickname: '陈志远' })
+  // The settings lack role 3.
+  beCurrent
+    .mockReset()
+    .mockImplementation(async (_, { money }) => ({ 1: { draw: money * 0.3 }, 2: { draw: money * 0.2 }, 5701: { draw: money * 0.05 } }))
 })
 
-describe('the shares of a commission', () => {
-  const fixed: Role[] = ['房源方', '客源方'].map((name, at) => ({ id: at + 1, name, fixed: true, needed: true }))
-  const free: Role[] = [{ id: 1801, name: '录入人' }]
-  const names = (roles: Role[], times: number) => {
-    const rows = nextRows(roles, [])
-    for (let more = 1; more < times; more++) rows.push(...nextRows(roles, rows))
-    return rows.map(({ name, group }) => `${group}${name}`)
+test('amounts are rounded to the cent', () => {
+  expect([1.005, 33.335, 1 / 3, '1800.075', undefined].map(toCent)).toEqual(['1.01', '33.34', '0.33', '1800.08', '0.00'])
+})
+
+describe('the split of a house deal', () => {
+  async function opened() {
+    const split = createHouseSplit(() => 5401)
+    await split.open()
+    split.total = '1000'
+    return split
   }
 
-  test('whole groups follow each other where every role is fixed, single rows where some are chosen', () => {
-    expect(names(fixed, 2)).toEqual(['0房源方', '0客源方', '1房源方', '1客源方'])
-    expect(names([...fixed, ...free], 2)).toEqual(['0房源方', '0客源方', '1录入人'])
-    expect(names(free, 2)).toEqual(['0录入人', '1录入人'])
+  test('a picked colleague recomputes every group, and only what was saved counts', async () => {
+    const split = await opened()
+    split.addGroup()
+    await split.chooseColleague(split.rows[0]!)
+    await settled()
+    split.rows[0]!.draw = '555'
+    await split.chooseColleague(split.rows[7]!, 0)
+    expect(pick).toHaveBeenLastCalledWith(expect.any(String), { name: 'xzobject0' })
+    expect(beCurrent).toHaveBeenLastCalledWith('api/fwfwagent/get_draw_config', { money: '1000', income_id: 5401 })
+    expect(split.saved).toEqual([])
+
+    await split.save()
+    split.rows[0]!.draw = '1'
+    const common = { broker_id: 2, nickname: '陈志远', money: '1000' }
+    expect(split.saved).toEqual([
+      { ...common, type: 1, faIndex: 0, draw: 300 },
+      { ...common, type: 4, faIndex: 1, draw: 50, add_type_id: 5701, name: '录入人', index: 0 },
+    ])
   })
 
-  test('the settings pay those who were named, and leave unknown roles to be agreed', () => {
-    const shares: Shares = { total: '1000', rows: nextRows([...fixed, { id: 9, name: '合作人', fixed: true }], []) }
-    const [seller, buyer, partner] = shares.rows as [Shares['rows'][0], Shares['rows'][0], Shares['rows'][0]]
-    seller.broker = 2
-    partner.broker = 3
-    settle(shares.rows, drawn({ 1: { draw: 300 }, 2: { draw: 200 } }))
-    expect([seller, buyer, partner].map(({ amount }) => amount)).toEqual(['300.00', '', ''])
-    settle(shares.rows, drawn({ 1: { draw: 300.5 } }), 0)
-    expect([seller, buyer, partner].map(({ amount }) => amount)).toEqual(['300.50', '', '0.00'])
-    expect(shared(shares)).toBe(30050)
-    expect([...drawn([{ name: '成交人', draw: 40 }]), ...drawn([])]).toEqual([['成交人', 40]])
+  test('a deleted row and a cleared colleague stay out of the next save; another income empties the table', async () => {
+    const split = await opened()
+    for (const row of split.rows.slice(0, 3)) await split.chooseColleague(row)
+    await split.save()
+    split.remove(0)
+    pick.mockResolvedValue({ name: 'xzobjectqzkh' })
+    await split.chooseColleague(split.rows[1]!)
+    await split.save()
+    expect(split.saved).toMatchObject([{ type: 3, draw: 0 }])
+    split.incomeChanged()
+    expect(split.saved).toEqual([])
   })
 
-  const named = { broker: 2, amount: '10' }
-  test.each([
-    ['0', {}, {}, '没有总额'],
-    ['100', { label: '房源方客户' }, {}, '请选择房源方客户'],
-    ['100', { broker: 2 }, {}, '你有提成未填写'],
-    ['100', named, {}, '这行不全'],
-    ['100', named, { broker: 2 }, '这行不全'],
-    ['100', named, named, undefined],
-  ])('of %s, with %o and an added %o, the line says %s', (total, first, added, gap) => {
-    const rows = [
-      { ...nextRows(fixed, [])[0]!, ...first },
-      { ...nextRows(free, [])[0]!, ...added },
-    ]
-    expect(sharesGap({ total, rows }, { total: '没有总额', added: '这行不全' })).toBe(gap)
+  test('a late reply for an earlier total is dropped, and a total of 0 leaves the amounts', async () => {
+    const split = await opened()
+    let answerLate = (_: object) => {}
+    beCurrent.mockReturnValueOnce(new Promise((resolve) => (answerLate = resolve)))
+    await split.chooseColleague(split.rows[0]!)
+    split.total = '2000'
+    split.recompute()
+    await settled()
+    answerLate({ 1: { draw: 300 } })
+    split.total = '0'
+    await split.save()
+    expect(split.saved).toMatchObject([{ draw: 600, money: '0' }])
   })
 })
 
-const payer = (fields: Partial<Payer>): Payer => ({
-  side: 1,
-  payer: 7,
-  payer_name: '陈女士',
-  matter: '',
-  matter_name: '',
-  amount: '500',
-  remark: '现金',
-  ...fields,
+test('the split of a placement is saved only when all its rows are complete', async () => {
+  const split = createPlacementSplit()
+  const refusal = async () => (await split.save(), split.sent().length ? 'saved' : notices.toast)
+  expect(await refusal()).toBe('请输入佣金金额')
+  split.total = '1000'
+  await split.chooseColleague(split.rows[0]!)
+  expect(await refusal()).toBe('请选择求职方客户')
+
+  split.add()
+  for (const row of split.rows.slice(1)) await split.chooseColleague(row)
+  expect(await refusal()).toBe('你有提成未填写')
+  split.rows[2]!.draw = '0'
+  expect(await refusal()).toBe('你有信息未选择或填写')
+  split.chooseRole(split.rows[3]!, { id: 5701, name: '录入人' })
+  await settled()
+  split.rows[2]!.draw = '80'
+  expect(await refusal()).toBe('saved')
+  expect(JSON.parse(JSON.stringify(split.sent())).slice(2)).toEqual([
+    { money: '1000', type: 3, broker_id: 2, draw: '80' },
+    { money: '1000', type: 4, broker_id: 2, draw: '50.00', add_type_id: 5701, add_type_name: '录入人' },
+  ])
 })
 
-test('a sale is sent with its roles by number', () => {
-  const { record, sent } = houseNote(() => record)
-  const roles: Role[] = [
-    ...['房源方', '客源方', '带看人'].map((name, at) => ({ id: at + 1, name, fixed: true })),
-    { id: 5701, name: '录入人', fixed: true },
+test('a split by name sends its rows as last saved, with shares that fit their total and role', async () => {
+  const draws = async (money: number) => [
+    { name: '录入人', draw: money * 0.1 },
+    { name: '成交人', draw: money * 0.4 },
   ]
-  const rows = nextRows(roles, []).map((row) => (row.at % 3 ? row : { ...row, broker: 2, nickname: '陈志远', amount: '30.50' }))
-  const { payment, draw, ...fields } = sent({
-    ...record,
-    income_id: 5401,
-    payers: [payer({ side: 2, matter: 5601 })],
-    shares: { total: '100', rows },
-  })
-  expect(JSON.parse(String(payment))).toEqual([{ type: 2, detail_id: 7, matter_id: 5601, money: '500', notes: '现金' }])
-  const common = { broker_id: 2, nickname: '陈志远', draw: 30.5, money: '100', faIndex: 0, income_id: 5401 }
-  expect(JSON.parse(String(draw))).toEqual([
-    { type: 1, ...common },
-    { type: 4, ...common, add_type_id: 5701, name: '录入人', index: 0 },
+  const split = createNamedSplit({ draws, staff: async () => [] })
+  await split.open()
+  split.change(split.rows[0]!, { colleague: 2 })
+  await settled()
+  expect([split.rows[0]!.share, split.sent()]).toEqual(['0.00', []])
+
+  split.total = '1000'
+  await split.save()
+  await split.open()
+  split.change(split.rows[1]!, { colleague: 3 })
+  split.change(split.rows[1]!, { role: '成交人' })
+  await settled()
+  expect(split.rows[1]!.share).toBe('400.00')
+  expect(split.sent()).toEqual([{ commission_money: '1000', commission_user: 2, commission_user_price: '100.00', type: '录入人' }])
+})
+
+test.each([
+  ['install', ['成交交易信息', '佣金提成情况'], 0],
+  ['marriage', ['成交交易信息'], 1],
+  ['housekeeping', ['成交交易信息', '佣金提成情况'], 2],
+] as const)('a %s note can be read when its lists are empty texts', (line, titles, drawn) => {
+  const { tables } = readNote(line, { status: '1', basic_information: '', commission_information: '' })
+  expect([tables.map(({ title }) => title), tables.filter(({ table }) => table).length]).toEqual([titles, drawn])
+})
+
+test('the records of a deal open under the whole company, but those of housekeeping under no scope', () => {
+  const house = readNote('house', { commission: { status: '1' }, house: { id: 7, type: 2 } })
+  expect(house.fields[1]!.party!.target).toEqual(['/pages/houseBroker/renting/details', { id: 7, sb: 3 }])
+  const job = readNote('housekeeping', { type: 2, info_custom_arr: { id: 7 }, info_visitor_arr: { id: 8 } })
+  expect(job.parties.map(({ target }) => target)).toEqual([
+    ['/pages/Housekeeping/broker/details1', { id: 7, type: 1, uid: 1 }],
+    ['/pages/Housekeeping/broker/details', { id: 8, type: 2 }],
   ])
-  expect(fields).not.toHaveProperty('payers')
 })
 
-test('only a job has two sides that pay', () => {
-  let note: NoteRecord
-  const about = housekeepingNote(() => note)
-  const typeOf = (kind: number) => {
-    note = { ...about.record, type: kind, income_id: 12, income_id_name: '服务费', payers: [payer({ side: 2 })] }
-    const { basic_information, pay_types, income_id } = about.sent(note)
-    expect([pay_types, income_id]).toEqual(['服务费', undefined])
-    return (JSON.parse(String(basic_information)) as { type: number }[])[0]!.type
-  }
-  expect([typeOf(2), typeOf(7)]).toEqual([2, 0])
+test('totals stay as the service writes them, and a reply without a list has no rows', async () => {
+  beCurrent.mockResolvedValueOnce({ deal_money_all: '12,000.50', all_num: 0, list: '' }).mockResolvedValueOnce(null)
+  expect(await loadReport('house', {})).toEqual({ money: '12,000.50', count: '0', rows: [] })
+  expect(await loadReport('install', {})).toEqual({ money: '', count: '', rows: [] })
 })
 
-test('reports and records are asked for in the words of their line', () => {
-  const range = { key: 5, from: '2026-12-01', to: '2026-12-05' }
-  expect(reportQuery('house', range)).toEqual({ time: 5, times: '2026-12-01,2026-12-05' })
-  expect(reportQuery('marriage', { ...range, key: 2 })).toEqual({ type: 2 })
-  expect(
-    [
-      { type: '1', itype: '2' },
-      { type: '2', uid: '1' },
-      { type: '2', uid: '2' },
-      { type: '3', uid: '5' },
-      { type: '3', uid: '10' },
-      { type: '4' },
-      { type: '5', sex: '女' },
-    ].map((query) => recordQuery({ id: '9', ...query })?.fields),
-  ).toEqual([
+test.each([
+  [
+    { type: '1', itype: '2' },
     { detail_id: '9', inquire_type: '2' },
-    { house_detail_id: '9' },
-    { visitor_detail_id: '9' },
+  ],
+  [{ type: '2', uid: '1' }, { house_detail_id: '9' }],
+  [{ type: '2', uid: '2' }, { visitor_detail_id: '9' }],
+  [
+    { type: '3', uid: '5' },
     { custom_detail_id: '9', type: 7 },
+  ],
+  [
+    { type: '3', uid: '10' },
     { custom_detail_id: '9', type: 4 },
-    { detail_id: '9', type: 0 },
+  ],
+  [{ type: '4' }, { detail_id: '9', type: 0 }],
+  [
+    { type: '5', sex: '女' },
     { custom_id_woman_id: '9', type: 0 },
-  ])
-  expect([recordQuery({ type: '2' }), recordQuery({ id: '9', type: '6' })]).toEqual([undefined, undefined])
+  ],
+  [{ type: '5' }, undefined],
+  [{ type: '6' }, undefined],
+  [{ type: '2', id: undefined }, undefined],
+])('the notes of the record %o are asked for with %o', (query, fields) => {
+  expect(recordQuery({ id: '9', ...query })?.fields).toEqual(fields)
 })
