@@ -1,4 +1,5 @@
 import { expect, test } from './app'
+import { sentTo } from './wire'
 
 const png = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
 
@@ -53,6 +54,7 @@ test('a merchant is found, its offer joined and evaluated once, and its visitors
 
 test('several merchants of building materials reach a friend in the order in which they were chosen', async ({ phone }) => {
   const { page } = phone
+  const landed = sentTo(page, 'api/zx/renovationListWx')
   await phone.open('pages/renovation/renovation', 'sample-user')
   await phone.tap('立即分享')
   const rows = phone.front.getByRole('article')
@@ -73,4 +75,41 @@ test('several merchants of building materials reach a friend in the order in whi
   await expect(rows.getByRole('heading')).toHaveText(names)
   await rows.first().getByRole('button', { name: /^拨打/ }).click()
   await phone.sees(/^呼叫 020/)
+  expect(landed).toEqual([{ ids: path!.trim().split('=')[1] }])
+})
+
+for (const [route, endpoint, first, filtered] of [
+  ['pages/party/party', 'api/ch/eatList', { page: 1, city: '广东省/广州市/番禺区' }, { tag_m: '', time: '' }],
+  [
+    'pages/renovation/renovation',
+    'api/zx/renovationList',
+    { page: 1, pageNum: 10, title: '', city: '番禺区' },
+    { brand: '', activity: '' },
+  ],
+] as const)
+  test(`${route} starts in the stored region, and sends a field only once it is set`, async ({ phone }) => {
+    const asked = sentTo(phone.page, endpoint)
+    await phone.open(route, 'sample-manager')
+    await expect(phone.front.getByRole('article').first()).toBeVisible()
+    expect(asked[0]).toEqual(first)
+    await phone.tap('筛选')
+    await phone.tap('确认')
+    await expect.poll(() => asked).toContainEqual({ ...first, ...filtered })
+
+    await expect(async () => {
+      await phone.page.mouse.wheel(0, 3000)
+      await expect(phone.page.getByText('已加载全部数据')).toBeVisible({ timeout: 500 })
+    }).toPass()
+  })
+
+test('a local merchant flips its favourite mark without asking for the record again', async ({ phone }) => {
+  const loads = sentTo(phone.page, 'api/ch/eatDetail')
+  await phone.open('pages/party/party_detail?id=2', 'sample-agent')
+  await phone.tap('收藏')
+  await expect(phone.front.getByRole('button', { name: '已收藏' })).toBeVisible()
+  await phone.tap('立即参与')
+  await phone.isAt('pages/party/activity')
+  await phone.tap('返回')
+  await phone.isAt('pages/party/party_detail')
+  expect(loads).toHaveLength(1)
 })

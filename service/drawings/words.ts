@@ -7,22 +7,40 @@ const bannerTexts = [
   ['安心找房，就在禾岚', '真实房源 · 经纪人实地核验', 'house-line', '#ff7a4d', '#ffb36b'],
 ] as const
 
+type BannerText = readonly [headline: string, line: string, glyph: string, from: string, to: string]
+
+const banners =
+  (texts: readonly BannerText[]): Drawing =>
+  (_, number) => {
+    const [headline, line, glyph, from, to] = texts[number % texts.length]!
+    return canvas(
+      750,
+      340,
+      blend(750, 340, from, to, true) +
+        disc(640, 60, 190, '#ffffff1f') +
+        disc(560, 330, 120, '#ffffff1a') +
+        icon(`${glyph}-duotone`, 500, 80, 210, '#fff', 0.92) +
+        words(headline, 48, 150, 46, '#fff', 'font-weight="700"') +
+        words(line, 48, 204, 26, '#fff') +
+        box(48, 238, 132, 44, '#fff', 22) +
+        words('立即查看', 114, 268, 22, from, 'text-anchor="middle" font-weight="600"'),
+    )
+  }
+
 /** Wide pictures of the home tab and the lines' entry screens. */
-export const banner: Drawing = (_, number) => {
-  const [headline, line, glyph, from, to] = bannerTexts[number % bannerTexts.length]!
-  return canvas(
-    750,
-    340,
-    blend(750, 340, from, to, true) +
-      disc(640, 60, 190, '#ffffff1f') +
-      disc(560, 330, 120, '#ffffff1a') +
-      icon(`${glyph}-duotone`, 500, 80, 210, '#fff', 0.92) +
-      words(headline, 48, 150, 46, '#fff', 'font-weight="700"') +
-      words(line, 48, 204, 26, '#fff') +
-      box(48, 238, 132, 44, '#fff', 22) +
-      words('立即查看', 114, 268, 22, from, 'text-anchor="middle" font-weight="600"'),
-  )
-}
+export const banner = banners(bannerTexts)
+
+/** Over the directory of local merchants. */
+export const market = banners([
+  ['街坊好店，就在身边', '美食 饮品 生鲜 服饰', 'storefront', '#f0625d', '#ff9c8f'],
+  ['到店享优惠', '参与活动 · 出示记录即可使用', 'ticket', '#ff7a4d', '#ffb36b'],
+])
+
+/** Over the directory of building materials. */
+export const materials = banners([
+  ['装修选材，一站配齐', '瓷砖 门窗 灯具 全屋定制', 'paint-roller', '#d98c12', '#f5c065'],
+  ['把家装成喜欢的样子', '免费量房 · 以旧换新', 'armchair', '#2f8f9d', '#7cc9c4'],
+])
 
 /** The picture over the offices of the service hall. */
 export const hall: Drawing = () =>

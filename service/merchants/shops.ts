@@ -12,19 +12,19 @@ export interface Shop {
   images: string[]
   region: string
   address: string
-  position: string
+  position: string | null
   mobile: string
-  company_profile: string
-  main_services: string
+  company_profile: string | null
+  main_services: string | null
   select_type: number
 }
 
 /** A merchant of food, clothing, housing and travel. */
 export interface Merchant extends Shop {
   tags: string[]
-  price: string
-  time_a: string
-  time_b: string
+  price: string | null
+  time_a: string | null
+  time_b: string | null
 }
 
 /** A merchant of building materials and furniture. */
@@ -106,3 +106,8 @@ export const suppliers = new Table<Supplier>(
     }
   }),
 )
+
+/** The newest shop but one of each directory has told next to nothing about itself. */
+const bare = { images: [], position: null, company_profile: null, main_services: null }
+Object.assign(merchants.rows[1]!, bare, { tags: [], price: null, time_a: null, time_b: null })
+Object.assign(suppliers.rows[1]!, bare, { promise: '' })

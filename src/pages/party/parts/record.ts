@@ -1,51 +1,42 @@
 import { beCurrent } from '@/api/client'
 import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
-import { useSubmit } from '@/forms/submit'
+import { useSubmit, type Submission } from '@/forms/submit'
 import { Failure } from '@/platform/failure'
-import { show } from '@/platform/notices'
 import { screenAddress, useScreen } from '@/platform/screens'
+import { onCall } from '@/utils/contact'
 import { useLoaded } from '@/utils/loaded'
 import { useShare } from '@/utils/share'
-import type { Directory } from './directories'
+import { asSent, listOf } from '@/utils/text'
+import type { Shop } from './merchants'
 
-interface Shown {
-  id?: number
-  title?: string
-  images?: string[] | null
-  cang_status: number
+/** Requests a record that must exist; a reply without an id says that it doesn't. */
+export async function existing<Row extends { id: number }>(url: Endpoint, fields: Fields): Promise<Row> {
+  const row = await beCurrent<Row | null>(url, fields)
+  if (!row?.id) throw new Failure('找不到记录')
+  return row
 }
 
-/** A merchant or an offer on its screen: loaded, ready to be shared, kept and joined. */
-export function useMerchantRecord<Row extends Shown>(
-  { calls, words }: Directory,
-  endpoint: Endpoint,
-  fields: Fields,
-  title: (row: Row) => string,
-) {
+/** A merchant or an offer on its screen. Loading it also fills the screen's share card. */
+export function useShownRecord<Row extends { images?: string[] | null }>(load: () => Promise<Row>, shareTitle: (row: Row) => string) {
   const { screen } = useScreen()
   const share = useShare()
   const { submit } = useSubmit()
 
   const record = useLoaded(async () => {
-    const row = await beCurrent<Row | null>(endpoint, fields)
-    if (!row?.id && !row?.title) throw new Failure('找不到记录')
-    Object.assign(share, { title: title(row), imageUrl: row.images?.[0] ?? '', path: `/${screenAddress(screen)}` })
+    const row = await load()
+    Object.assign(share, { title: shareTitle(row), imageUrl: listOf(row.images)[0] ?? '', path: `/${screenAddress(screen)}` })
     return row
   })
-  const isKept = () => Number(record.data?.cang_status) === 1
 
-  /** One call marks and unmarks; only the record then tells which it was. */
-  const keep = (id: unknown) =>
-    submit({
-      mask: '处理中...',
-      send: () => beCurrent(calls.favourite, { id }),
-      after: async () => {
-        await record.reload()
-        if (!record.failure) show(isKept() ? '收藏成功' : words.dropped)
-      },
-      stays: true,
-    })
+  /** Sends one action at a time. */
+  const post = (url: Endpoint, fields: Fields, outcome: Pick<Submission<unknown>, 'done' | 'after'>) =>
+    submit({ ...outcome, send: () => beCurrent(url, fields), stays: true })
 
-  return { record, isKept, keep, submit }
+  return {
+    record,
+    post,
+    /** Logs the contact first; without the log there is no call. */
+    call: (log: Endpoint, { id, mobile }: Shop) => post(log, { id }, { after: () => void onCall(asSent(mobile)) }),
+  }
 }
