@@ -7,6 +7,9 @@ async function fill(phone: Phone, texts: Record<string, string>): Promise<void> 
 async function pickJobType(phone: Phone, row: string, words: string): Promise<void> {
   await phone.front.getByRole('button', { name: row }).click()
   await phone.page.getByRole('searchbox', { name: '搜索职位' }).fill(words)
+  const categories = phone.front.getByRole('list', { name: '类别' }).getByRole('button')
+  await expect(categories).toHaveCount(1)
+  await categories.click()
   await phone.tap(words)
 }
 
@@ -15,12 +18,16 @@ test('a seeker finds a job by pay, writes a resume for it, and signs up once', a
   await phone.open('pages/recruitment/recruitment', 'sample-agent')
   await phone.front.getByRole('navigation').getByRole('button', { name: '劳务市场' }).click()
   await phone.front.getByRole('button', { name: '薪资' }).click()
+  const asked = phone.page.waitForRequest((request) => /get_job$/.test(request.url()) && !!request.postDataJSON().salary)
   await phone.tap('150-200元/天')
+  expect((await asked).postDataJSON()).toMatchObject({ page: 1, keyword: '', type: 2, salary: 1102 })
   const cards = phone.front.getByRole('article')
   await expect(cards.filter({ hasNotText: '150-200元/天' })).toHaveCount(0)
   await cards.first().getByRole('button').last().click()
 
   await phone.isAt('pages/recruitment/careerDetails')
+  // The service may say "no resume" with an empty text.
+  await phone.page.route('**/get_my_resume', (route) => route.fulfill({ json: { code: 1, msg: '', data: '' } }), { times: 1 })
   await phone.tap('立即报名')
   await phone.sees('请补全您的简历')
   await phone.tap('确定')
@@ -30,7 +37,7 @@ test('a seeker finds a job by pay, writes a resume for it, and signs up once', a
   await phone.front.getByText('男', { exact: true }).locator('..').click()
   await choose(phone, '出生年月')
   await choose(phone, '来自哪里')
-  await pickJobType(phone, '求职意向', '搬运工')
+  await choose(phone, '求职意向')
   await phone.tap('保存')
   await phone.sees('保存成功')
 
@@ -40,7 +47,8 @@ test('a seeker finds a job by pay, writes a resume for it, and signs up once', a
   await phone.sees('报名成功')
   await expect(phone.front.getByRole('button', { name: '已报名' })).toBeVisible()
 
-  await phone.open('pages/recruitment/myResume')
+  await phone.open('pages/recruitment/talentMarket/talentMarket')
+  await phone.tap('我要工作')
   await expect(phone.front.getByRole('textbox', { name: '姓名' })).toHaveValue('陈志远')
   await expect(phone.front.getByRole('textbox', { name: '自我描述' })).toHaveText('做事踏实')
 })
@@ -66,10 +74,12 @@ test('an employer registers, pays for an ad, sees who signed up, and ends it', a
   await expect(complaints).toHaveCount(0)
   await phone.tap('提交')
   await phone.sees('请上传公司封面图')
-  for (const name of ['添加封面图', '添加公司营业执照']) {
+  for (const name of ['添加封面图', '添加营业执照']) {
     const chooser = phone.page.waitForEvent('filechooser')
     await phone.tap(name)
     await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('picture') })
+    await expect(phone.front.getByRole('button', { name })).toBeHidden()
+    await phone.sees('上传成功')
   }
   await phone.tap('提交')
   await phone.tap('我知道了')
@@ -81,7 +91,8 @@ test('an employer registers, pays for an ad, sees who signed up, and ends it', a
   await phone.tap('我要招人')
   await phone.tap('发布职位')
   await phone.front.getByText('劳务市场', { exact: true }).locator('..').click()
-  await fill(phone, { 标题: '外景助理（日结）', 职位详情: '搬器材', '年龄最低 岁': '18', '年龄最高 岁': '45', 报名人数: '3' })
+  await fill(phone, { 标题: '外景助理（日结）', 职位详情: '搬器材', '年龄最低 岁': '18', '年龄最高 岁': '45' })
+  await phone.front.getByRole('spinbutton').fill('3')
   await pickJobType(phone, '职位名称', '展会临时工')
   await choose(phone, '最低学历', '不限')
   await choose(phone, '薪资范围', '200-300元/天')
@@ -113,8 +124,7 @@ test('an employer registers, pays for an ad, sees who signed up, and ends it', a
   await phone.isAt('pages/recruitment/recruit/PositionManagement')
 
   const ads = async (status: number) =>
-    (await service.call<{ job: { data: { id: number; publisher: number }[] } }>('api/zpqz/user_get_job', { status }, 'sample-user')).job
-      .data
+    (await service.call<{ job: { data: { id: number }[] } }>('api/zpqz/user_get_job', { status }, 'sample-user')).job.data
   await expect.poll(async () => (await ads(3)).length, { timeout: 10_000 }).toBe(1)
   const [ad] = await ads(3)
   const resume = { name: '周敏', sex: 2, from_where: '广东省/广州市/番禺区', job: 802, phone: '13800000003' }
@@ -132,9 +142,8 @@ test('an employer registers, pays for an ad, sees who signed up, and ends it', a
   await phone.backKey()
   await phone.isAt('pages/recruitment/recruit/PositionManagement')
   await phone.tap('更多操作')
-  await phone.tap('下架')
-  await phone.tap('确定')
-  await phone.sees('下架成功')
+  await phone.page.getByRole('button', { name: '下架', exact: true }).click()
+  await phone.sees('暂无数据')
   expect(await ads(4)).toMatchObject([{ id: ad!.id }])
 })
 
@@ -151,6 +160,15 @@ test('a number is sold only when the service says that views have run out', asyn
   await expect(phone.page.getByRole('group', { name: '应付' })).toContainText('39元')
   await phone.tap('马上支付')
   await phone.isAt('pageMy/pay/housePay')
+
+  // An order that was left unpaid is paid, not made again.
+  const payScreen = phone.page.url()
+  await phone.backKey()
+  await phone.tap('查看电话')
+  await phone.tap('马上支付')
+  await phone.isAt('pageMy/pay/housePay')
+  expect(phone.page.url()).toBe(payScreen)
+
   await phone.tap('立即支付')
   await phone.tap('确认支付')
   await phone.isAt('pageMy/pay/pay_success')
@@ -160,4 +178,27 @@ test('a number is sold only when the service says that views have run out', asyn
   await phone.sees(/^1\d{10}$/)
   await phone.tap('取消')
   await phone.sees('查看电话（剩余次数：9次）')
+})
+
+test('a rejected labour ad is corrected without buying its fee again, and the list starts over', async ({ phone, service }) => {
+  const { job } = await service.call<{ job: { data: { title: string }[] } }>('api/zpqz/user_get_job', { status: 2 }, 'sample-manager')
+  await phone.page.route('**/get_job_detail', async (route) => {
+    const reply = (await (await route.fetch()).json()) as { data: object }
+    await route.fulfill({ json: { ...reply, data: { ...reply.data, type: 2 } } })
+  })
+  await phone.open('pages/recruitment/recruit/PositionManagement', 'sample-manager')
+  await phone.page.getByRole('tab', { name: '已驳回' }).click()
+  await phone.sees('驳回原因：')
+  await phone.tap('更多操作')
+  await phone.tap('编辑信息')
+  const edit = phone.page.waitForRequest(/user_edit_job$/)
+  await phone.tap('确认修改')
+  expect((await edit).postDataJSON()).toMatchObject({ title: job.data[0]!.title, type: 2, show_buy_id: '', top_buy_id: 0 })
+  await expect(phone.page.getByRole('tab', { name: '招聘中' })).toHaveAttribute('aria-selected', 'true')
+})
+
+test('a job that no longer exists says so and closes', async ({ phone }) => {
+  await phone.open('pages/recruitment/careerDetails?id=99999')
+  await phone.sees('找不到记录')
+  await phone.isAt('pages/home/home')
 })

@@ -52,7 +52,12 @@ test('a job order goes from its entry over a recommendation and a share to a sig
   await phone.tap('确定')
   await phone.sees('添加成功')
   await phone.isAt('pages/recruitment/recruitingSpecialist/myDetails')
-  await expect(front.getByRole('button', { name })).toBeVisible()
+  await expect(front.getByRole('button', { name: '动态' })).toBeHidden()
+  // The candidate opens without a tab, which would grant rights.
+  await phone.tap(name)
+  await phone.isAt('pages/recruitment/talentInformation/resumeTale')
+  expect(page.url()).toMatch(/resumeTale\?id=\d+$/)
+  await phone.backKey()
 
   await phone.tap('更多')
   await phone.tap('共享工作')
@@ -77,13 +82,23 @@ test('a job order goes from its entry over a recommendation and a share to a sig
   await phone.tap('确定')
   await phone.sees('请上传签名')
   await sign(phone)
+  await row(phone, '写提醒').getByRole('button').click()
+  await row(phone, '提醒对象').getByRole('button').click()
+  await phone.tap('周敏')
+  await phone.tap('确定')
+  await choose(phone, '提醒日期')
+  await choose(phone, '提醒时间')
+  await front.getByPlaceholder('请输入内容').fill('记得回访')
+  await phone.tap('确定')
+  await phone.isAt('pages/recruitment/recruitingSpecialist/jobConfirmation/jobConfirmation')
   const letter = page.waitForRequest(/add_jobconfirm$/)
   await phone.tap('确定')
   expect((await letter).postDataJSON()).toMatchObject({
     job_id: String(order!.id),
     customer_resume_job_id: expect.any(Number),
     salary: '5200',
-    content: '',
+    content: '记得回访',
+    remind_object: '3',
   })
   await phone.sees('添加成功')
 
@@ -115,7 +130,7 @@ test('a call to a candidate is noted, and a note that fails holds nobody up', as
   await phone.sees('人才名称')
   await phone.trouble('api/zpqz/agent_call_resume', 'break')
   const noted = phone.page.waitForRequest(/agent_call_resume$/)
-  await phone.page.getByRole('button', { name: /^拨打 1/ }).click()
+  await phone.page.getByRole('button', { name: /^联系 / }).click()
   expect((await noted).postDataJSON()).toEqual({ resume_id: String(candidate!.id) })
   await phone.sees(/^呼叫/)
 })
@@ -141,5 +156,76 @@ test('a candidate becomes invalid, and comes back for the office only', async ({
   await phone.tap('确定')
   await phone.sees('已转内网')
   await phone.isAt('pages/recruitment/talentInformation/resumeTale')
-  expect((await list(1)).find(({ id }) => id === candidate!.id)).toMatchObject({ is_open: 0 })
+  expect((await list(1)).find(({ id }) => id === candidate!.id)).toMatchObject({ is_open: '0' })
+  await expect(phone.front.getByText('转无效备注')).toBeHidden()
+})
+
+test('the order list pages by the service’s size, shares public orders, and starts over on a return', async ({ phone }) => {
+  const { page, front } = phone
+  const bodies: unknown[] = []
+  page.on('request', (request) => /agent_get_job$/.test(request.url()) && bodies.push(request.postDataJSON()))
+  await phone.open('pages/recruitment/recruitingSpecialist/recruitingSpecialist', 'sample-agent')
+  await front.getByRole('tab', { name: '全公司的' }).click()
+  await phone.tap('外网展示')
+  await phone.sees('立即分享')
+  await front.evaluate((screen) => screen.scrollTo(0, screen.scrollHeight))
+  await expect(page.getByText('立即分享')).toBeHidden()
+
+  await front.getByRole('article').last().getByRole('heading').getByRole('button').last().click()
+  await phone.isAt('pages/recruitment/recruitingSpecialist/myDetails')
+  await phone.backKey()
+  await expect(front.getByRole('tab', { name: '我负责的' })).toHaveAttribute('aria-selected', 'true')
+  const first = { keyword: '', status: 1, page: 1 }
+  expect([...bodies.slice(0, 3), bodies.at(-1)]).toEqual([first, { ...first, status: 3 }, { ...first, status: 3, page: 2 }, first])
+
+  await phone.tap('外网展示')
+  await phone.tap('全选')
+  await phone.tap('立即分享')
+  await phone.tap('微信')
+  await phone.sees(/向您发送了\d+条招聘信息/)
+})
+
+test('a note is edited as it stands now, and a failed one leaves the candidate on show', async ({ phone }) => {
+  const [candidate] = (await phone.service.call<{ data: Row[] }>('api/zpqz/agent_get_resume', { type: 1 }, 'sample-agent')).data
+  await phone.trouble('api/zpqz/get_resume_notes')
+  await phone.open(`pages/recruitment/talentInformation/resumeTale?id=${candidate!.id}&type=1`, 'sample-agent')
+  await phone.sees('期望薪资')
+
+  await phone.trouble()
+  await phone.service.call('api/zpqz/add_resume_notes', { resume_id: candidate!.id, notes: '同事刚写的' }, 'sample-manager')
+  await phone.tap('添加备注')
+  await expect(phone.page.getByPlaceholder('请输入备注')).toHaveValue('同事刚写的')
+})
+
+test('a new candidate may have a known phone, and sends nothing of what was never set', async ({ phone }) => {
+  const { service } = phone
+  await service.call('api/zpqz/agent_add_resume', { name: '何先', phone: '13500009911', job: 301 }, 'sample-agent')
+  await phone.open('pages/recruitment/talentInformation/NewJob', 'sample-agent')
+  await type(phone, '人才电话', '13500009911')
+  await phone.tap('取消录入')
+  const added = phone.page.waitForRequest(/agent_add_resume$/)
+  await phone.tap('发布')
+  const body = (await added).postDataJSON() as object
+  expect(body).toMatchObject({ phone: '13500009911', sex: 1, is_open: 1, ageOne: '', notes: '', describe: null, job: null })
+  expect(body).not.toHaveProperty('weight')
+})
+
+test('job orders are sent to chosen candidates with a message', async ({ phone }) => {
+  const [order] = await orders(phone, 1)
+  await phone.open(`pages/recruitment/recruitingSpecialist/ShareGuests?id=${order!.id}`, 'sample-agent')
+  await phone.tap('立即分享')
+  await phone.tap('发送')
+  await phone.sees('请选择人员')
+  await phone.tap('取消')
+  await phone.tap('选择')
+  await phone.tap('立即分享')
+  await phone.page.getByPlaceholder('请输入内容').fill('看看这份工作')
+  const sent = phone.page.waitForRequest(/rightoff_share$/)
+  await phone.tap('发送')
+  expect((await sent).postDataJSON()).toEqual({
+    id_arr: expect.stringMatching(/^\d+$/),
+    job_id: String(order!.id),
+    message: '看看这份工作',
+  })
+  await phone.sees('分享成功')
 })

@@ -1,8 +1,9 @@
 import { IndustryId } from '@/api/types'
 import type { DisplayPlan } from '@/api/types'
-import { number, refuse, text, type Fields, type Handlers } from '../endpoint'
+import { number, refuse, text, type Fields } from '../endpoint'
 import { favouriteOf } from '../favourites'
 import { agency, companies, companyOf, recruiterOf, register, review, shownCompany } from '../jobs/companies'
+import { underContract } from '../jobs/contracts'
 import { jobDictionary, jobTypes } from '../jobs/dictionaries'
 import { aboutJob, foundJobs, jobs, namesOfJob, publicJobs, publicPage, shownJob, type Job } from '../jobs/jobs'
 import { ownResume, shownResume } from '../jobs/resumes'
@@ -49,12 +50,12 @@ const news = Array.from({ length: 23 }, (_, at) => ({
   id: at + 1,
   title: articles[at % articles.length]!,
   createtime: now() - days(at * 2) - at * 1977 - 900,
-  read_num: 120 + ((at * 379) % 4000),
-  images: picture('work', at + 3),
+  read_num: at === 4 ? null : 120 + ((at * 379) % 4000),
+  images: at === 4 ? null : picture('work', at + 3),
 }))
 const article = (one: (typeof news)[number]) => ({
   ...one,
-  content: `<p>${one.title}。记者从人社部门了解到，今年将继续组织线上线下招聘活动，帮助求职者就近就业。</p><img src="${one.images}" width="1600"><p>求职者可携带身份证和简历到场，也可在平台提前报名。</p>`,
+  content: `<p>${one.title}。记者从人社部门了解到，今年将继续组织线上线下招聘活动，帮助求职者就近就业。</p><img src="${picture('work', one.id + 2)}" style="width:1600px;height:900px"><p>求职者可携带身份证和简历到场，也可在平台提前报名。</p>`,
 })
 
 // Employers
@@ -177,7 +178,7 @@ function companyRow(id: number) {
   }
 }
 
-export const endpoints: Handlers = {
+export const endpoints = underContract({
   'api/zpqz/get_configtype': ({ type_id }) => jobDictionary(number(type_id)),
   'api/zpqz/get_jobtype': ({ pid }) => (pid === undefined ? jobTypes : jobTypes.filter((type) => type.pid === number(pid))),
   'api/zpqz/get_news': (fields) =>
@@ -276,11 +277,11 @@ export const endpoints: Handlers = {
   },
   'api/zpqz/get_job_detail_share': ({ id }, { who }) => {
     const job = ownJob(id, who())
-    return { ...shownJob(job), experience_id: job.experience, age_name: `${text(job.age_min)}-${text(job.age_max)}岁` }
+    return { ...shownJob(job), experience_id: job.experience, age_name: job.age_min ? `${job.age_min}-${text(job.age_max)}岁` : null }
   },
   'api/zpqz/user_show_signup': (fields, { who }) => {
     const { id } = ownJob(fields.job_id, who())
     const people = signUps.rows.filter(({ job_id }) => job_id === id).map(({ uid }) => ownResume(uid))
     return paged(people.filter((resume) => resume !== undefined).map(shownResume), fields)
   },
-}
+})

@@ -1,5 +1,6 @@
 import { IndustryId } from '@/api/types'
-import { ids, number, refuse, text, type Fields, type Handler, type Handlers } from '../endpoint'
+import { ids, number, refuse, text, type Fields, type Handler } from '../endpoint'
+import { underContract } from '../jobs/contracts'
 import { foundJobs, jobRow, jobs, type Job } from '../jobs/jobs'
 import * as office from '../jobs/office'
 import { candidate, kindOf, note, order, orders, OrderStatus } from '../jobs/office'
@@ -75,7 +76,7 @@ function editCandidate({ id, ...fields }: Fields, caller: Parameters<Handler>[1]
   return resume
 }
 
-export const endpoints: Handlers = {
+export const endpoints = underContract({
   'api/zpqz/agent_get_job': (fields, { who }) => {
     const page = paged(foundOrders(fields, who()), fields)
     return { ...page, data: page.data.map(office.orderRow) }
@@ -270,4 +271,4 @@ export const endpoints: Handlers = {
       .filter(({ is_open }) => is_open === 1)
       .map(office.candidateRow),
   }),
-}
+})

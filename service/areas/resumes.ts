@@ -1,4 +1,5 @@
-import { number, refuse, type Handlers } from '../endpoint'
+import { number, refuse } from '../endpoint'
+import { underContract } from '../jobs/contracts'
 import { jobs } from '../jobs/jobs'
 import { addOwnResume, foundResumes, ownResume, resumeFields, resumes, shownResume, type Resume } from '../jobs/resumes'
 import { keeperOf } from '../office'
@@ -30,10 +31,10 @@ const isOpenTo = ({ type, uid, is_open }: Resume, user: User | undefined): boole
 const asked = { name: '请输入姓名', sex: '请选择性别', from_where: '请选择地址', job: '请选择求职意向', phone: '请输入手机号' }
 
 /** Resumes: one's own, and the market of the public ones with their paid numbers. */
-export const endpoints: Handlers = {
+export const endpoints = underContract({
   'api/zpqz/get_my_resume': ({ uid }, { who }) => {
     const own = who().id === number(uid) ? ownResume(uid) : undefined
-    return own ? { ...shownResume(own), phone: own.phone, uid: own.uid } : null
+    return own ? { ...shownResume(own), phone: own.phone, uid: own.uid, is_open: String(own.is_open) } : null
   },
   'api/zpqz/add_resume': (fields, { who }) => {
     demand(fields, asked)
@@ -86,4 +87,4 @@ export const endpoints: Handlers = {
     })
     return { is_pay: 1, order_no, pay_money }
   },
-}
+})

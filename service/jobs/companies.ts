@@ -51,7 +51,7 @@ function sample(at: number): Omit<Company, 'id'> {
     company_name: `${name}${kind.slice(0, 2)}有限公司`,
     ctd_id: 901 + dice.roll(0, 4),
     company_type: kind,
-    company_brief: `<p>${name}成立于${dice.roll(2006, 2021)}年，专注${kind}，在广州、佛山设有多个网点。</p><p>我们提供完善的培训与晋升通道，欢迎踏实肯干的你加入。</p>`,
+    company_brief: `${name}成立于${dice.roll(2006, 2021)}年，专注${kind}，在广州、佛山设有多个网点。欢迎踏实肯干的你加入。`,
     company_address: dice.pick(districts).region,
     address_detail: `${dice.pick(['创业路', '兴业大道', '广场西路'])}${dice.roll(1, 200)}号`,
     company_images: picture('office', at + 4),
@@ -66,7 +66,10 @@ function sample(at: number): Omit<Company, 'id'> {
 
 /** Id 1 is the agency of the sample agents; the manager has a company of her own, the agent's was rejected. */
 export const companies = new Table<Company>([
-  ...Array.from({ length: 28 }, (_, at) => sample(at + 2)),
+  ...Array.from({ length: 28 }, (_, at) => ({
+    ...sample(at + 2),
+    ...(at === 5 && { ctd_id: 0, company_type: '', company_brief: '', company_images: '' }),
+  })),
   {
     ...sample(1),
     uid: 2,

@@ -2,7 +2,7 @@ import { number, text, type Fields } from '../endpoint'
 import { districts } from '../house/places'
 import type { News } from '../messages'
 import type { OfficeRecord } from '../office'
-import { picture } from '../pictures'
+
 import { Dice } from '../random'
 import { days, liesIn, matching, now, paged, search, Table, without } from '../records'
 import { users } from '../users'
@@ -97,7 +97,14 @@ function sample(at: number): Omit<Job, 'id'> {
   }
 }
 
-export const jobs = new Table<Job>(Array.from({ length: 150 }, (_, at) => sample(at)))
+/** No more than its publisher had to say. */
+const thin = Object.fromEntries(
+  'education salary sex experience age_min age_max jobnature jobtime job_time_a job_time_b job_end_time number endtime'
+    .split(' ')
+    .map((field) => [field, null]),
+)
+
+export const jobs = new Table<Job>(Array.from({ length: 150 }, (_, at) => ({ ...sample(at), ...([6, 9, 11, 12].includes(at) && thin) })))
 
 /** Newest first, with the paid ones on top. */
 export const publicJobs = (): Job[] => jobs.rows.filter(({ status }) => status === 3).sort((a, b) => b.weigh - a.weigh)
@@ -130,7 +137,7 @@ function publisherOf(job: Job) {
   return {
     store_type: company.store_type,
     company_name: company.company_name,
-    company_images: company.company_images || picture('office', job.id),
+    company_images: company.company_images,
     company_type: company.company_type,
     ctd_id: jobName(9, company.ctd_id),
     publisher: job.uid,

@@ -208,6 +208,8 @@ export const candidateRow = (row: Resume) => ({
   followup_time: row.followup_time,
   broker_name: broker(row),
   uid_name: broker(row),
+  /** The flag comes as text. */
+  is_open: String(row.is_open),
   is_open_name: row.is_open === 1 ? '公开' : '不公开',
 })
 

@@ -94,9 +94,16 @@ function sample(at: number): Omit<Resume, 'id'> {
   }
 }
 
+/** No more than a resume has to say. */
+const thin = Object.fromEntries(
+  `height weight address education matrimony jobwanted salary jobnature jobtime job_time_a job_time_b jobundergo eduundergo describe images`
+    .split(' ')
+    .map((field) => [field, null]),
+)
+
 /** The last one, with id 1, is the sample user's own. */
 export const resumes = new Table<Resume>([
-  ...Array.from({ length: 80 }, (_, at) => sample(at)),
+  ...Array.from({ length: 80 }, (_, at) => ({ ...sample(at), ...([7, 8, 10].includes(at) && thin) })),
   {
     ...sample(1),
     uid: 1,

@@ -1,10 +1,19 @@
 import { store } from '@/store/session'
-import { shareCard } from '@/utils/share'
+import { shareCard, type Share } from '@/utils/share'
 
-/** `CrmShareCard`: sends the chosen records to a chat as one card, which opens them at `path`. */
-export const shareBatch = (rows: readonly { id: number }[], what: string, path: string, picture?: string | null): Promise<void> =>
-  shareCard({
+/** Sends the chosen records to a chat as one card, which opens them at `path`. `keptIn` gets a copy of the card. */
+export function shareBatch(
+  rows: readonly { id: number }[],
+  what: string,
+  path: string,
+  picture?: string | null,
+  keptIn?: Share,
+): Promise<void> {
+  const card = {
     title: `${store.user?.nickname || store.profile?.nickname || ''}向您发送了${rows.length}条${what}`,
     imageUrl: picture ?? '',
     path: `${path}${path.includes('?') ? '&' : '?'}ids=${rows.map(({ id }) => id).join(',')}`,
-  })
+  }
+  if (keptIn) Object.assign(keptIn, card)
+  return shareCard(card)
+}

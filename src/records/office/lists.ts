@@ -6,6 +6,7 @@ import type { PagedListState } from '@/lists/pagedList'
 import { useSelection } from '@/lists/selection'
 import type { QueryInput } from '@/platform/screens'
 import type { Route } from '@/routes'
+import type { Share } from '@/utils/share'
 import type { OwnershipTab } from './rights'
 
 /** The agents' list of one kind of record. */
@@ -21,7 +22,15 @@ export interface RecordList<Row extends { id: number }> {
   /** Only what everybody may see is shared with people outside. */
   isPublic: (row: Row) => boolean
   /** What the card of a share says, opens and shows. */
-  shared: { what: string; path: string; picture: (first: Row) => string | undefined; /** Said of a share of nothing. */ nothing?: string }
+  shared: {
+    what: string
+    path: string
+    picture: (first: Row) => string | undefined
+    /** Said of a share of nothing. */
+    nothing?: string
+    /** The screen's own share record, where the card is to become that. */
+    keptIn?: Share
+  }
 }
 
 /** What the agent is looking at: whose records, and by which filters. */
@@ -55,7 +64,7 @@ export function useOfficeList<Row extends { id: number }>(
 export type OfficeListState<Row extends { id: number }> = ReturnType<typeof useOfficeList<Row>>
 
 /** The region column as the agents' lists have it. */
-export const officeRegion = (title = '城市', key = 'region'): FilterColumn => ({
+export const officeRegion = (title = '城市', key = 'region'): FilterColumn & { kind: 'region' } => ({
   kind: 'region',
   key,
   title,
@@ -63,7 +72,7 @@ export const officeRegion = (title = '城市', key = 'region'): FilterColumn => 
 })
 
 /** `RecordSortFlag`: the order that is wanted has the flag 1. Lines call their history 跟进 or 推荐, and its time by a name of their own. */
-export const recordSorts = (word = '跟进', time = 'followup_time'): FilterColumn => ({
+export const recordSorts = (word = '跟进', time = 'followup_time'): FilterColumn & { kind: 'sort' } => ({
   kind: 'sort',
   any: '不限',
   key: 'sort',

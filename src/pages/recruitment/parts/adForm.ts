@@ -1,87 +1,68 @@
-import { choice, day, digits, region, richText, text, type FormRecord, type Gap } from '@/forms/rows'
-import { ages, entries, dictionaryRow, jobName, RecruitConfigType, untouched } from './dictionaries'
-import { JobKind } from './jobs'
+import { isEmpty } from '@/forms/form'
+import { choice, day, empty, region, richText, text, type FormRecord, type Gap } from '@/forms/rows'
+import { RecruitConfigType } from './dictionaries'
+import { isLabour, JobKind, kinds } from './jobs'
+import { agesRow, dictionaryRow, headCountRow, jobNameRow, salaryRows } from './rows'
 
-/** What an employer says of a job. */
-export const adRecord = {
-  type: JobKind.ordinary as number | string,
-  title: '',
-  jobtype_id: '',
-  job_info: '',
-  education: '',
-  salary: '',
-  sex: '',
-  experience: '',
-  age_min: '',
-  age_max: '',
-  jobtime: '',
-  job_start_time: '',
-  job_end_time: '',
-  address: '',
-  number: '',
-  endtime: '',
+export const adRecord: FormRecord = {
+  type: JobKind.ordinary,
+  number: 0,
+  ...empty('title jobtype_id job_info education salary sex experience age_min age_max jobtime job_start_time job_end_time address endtime'),
 }
-type Ad = typeof adRecord
 
-const labour = ({ type }: FormRecord): boolean => Number(type) === JobKind.labour
-
-/** Both ends are asked for, and nobody works before 16. */
 export function ageGap({ age_min, age_max }: FormRecord): Gap | undefined {
-  if (age_min === '' || age_max === '') return { field: 'age_min', message: '请输入年龄' }
+  if (isEmpty(age_min) || isEmpty(age_max)) return { field: 'age_min', message: '请输入年龄' }
   if (Number(age_min) < 16 || Number(age_max) > 76) return { field: 'age_min', message: '年龄不得小于16岁或大于76岁' }
   return Number(age_min) > Number(age_max) ? { field: 'age_min', message: '最小年龄不能大于最大年龄' } : undefined
 }
 
-export const kindRow = choice('type', '招聘类型', [
-  { text: '普通工作', value: JobKind.ordinary },
-  { text: '劳务市场', value: JobKind.labour },
-])
+export const kindRow = choice(
+  'type',
+  '招聘类型',
+  kinds.map(({ id, name }) => ({ value: id, text: name })),
+)
 
-/** The rows of an ad; its pay comes from a list of its kind. */
+/** The rows of an ad, card by card. The last day depends on the first, so they read the form's record. */
 export const adRows = (record: () => FormRecord) => ({
   job: [
     text('title', '标题', { placeholder: '请输入标题', max: 30, required: '请输入标题' }),
-    jobName,
+    jobNameRow,
     richText('job_info', '职位详情', { required: '请输入职位详情' }),
   ],
   demands: [
     dictionaryRow(RecruitConfigType.education, 'education', '最低学历', { placeholder: '请选择学历', required: '请选择最低学历' }),
-    dictionaryRow(() => entries(labour(record()) ? RecruitConfigType.labourSalary : RecruitConfigType.salary)(), 'salary', '薪资范围', {
-      placeholder: '请选择合理的薪资范围',
-      required: '请选择薪资范围',
-    }),
+    ...salaryRows({ placeholder: '请选择合理的薪资范围', required: '请选择薪资范围' }),
     dictionaryRow(RecruitConfigType.sex, 'sex', '性别要求', { required: '请选择性别要求' }),
     dictionaryRow(RecruitConfigType.experience, 'experience', '经验要求', { placeholder: '请选择经验要求', required: '请选择经验要求' }),
-    ages({ check: ageGap }),
+    agesRow({ unit: '岁' }, ageGap),
   ],
   times: [
     dictionaryRow(RecruitConfigType.jobtime, 'jobtime', '工作时间', { required: '请选择工作时间' }),
     day('job_start_time', '工作开始时间', { required: '请选择工作开始时间' }),
     {
-      ...day('job_end_time', '工作结束时间', { shown: labour, marked: true }),
-      /** Offers no day before the first one. */
+      ...day('job_end_time', '工作结束时间', { shown: isLabour, marked: true }),
       get props() {
         const start = Number(record().job_start_time) || undefined
         return { title: '工作结束时间', start, notYet: start ? undefined : '请先选择开始时间' }
       },
     },
     region('address', '工作地址', { required: '请选择工作地址' }),
-    digits('number', '报名人数', { shown: labour, placeholder: '不限', unit: '人' }),
-    day('endtime', '报名结束时间', { shown: labour, marked: true, minutes: true }),
+    headCountRow(false),
+    day('endtime', '报名结束时间', { shown: isLabour, marked: true, minutes: true }),
   ],
 })
 
-/** What only a new labour job is asked. */
+/** The checks of a new labour ad. */
 export function labourGap(record: FormRecord, now = Date.now() / 1000): Gap | undefined {
-  if (!labour(record)) return undefined
+  if (!isLabour(record)) return undefined
   const { job_start_time, job_end_time, endtime } = record
-  if (untouched(job_end_time)) return { field: 'job_end_time', message: '请选择工作结束时间' }
+  if (isEmpty(job_end_time)) return { field: 'job_end_time', message: '请选择工作结束时间' }
   if (Number(job_start_time) > Number(job_end_time)) return { field: 'job_end_time', message: '工作结束时间选择有误' }
-  if (untouched(endtime)) return { field: 'endtime', message: '请选择报名截至时间' }
+  if (isEmpty(endtime)) return { field: 'endtime', message: '请选择报名截至时间' }
   return Number(endtime) < now ? { field: 'endtime', message: '报名截至时间有误' } : undefined
 }
 
-/** An ordinary job has neither a number of people nor a deadline. */
-export function outgoingAd({ number, endtime, ...ad }: Ad): FormRecord {
-  return labour(ad) ? { ...ad, number: Number(number), endtime } : ad
+/** A regular job has neither a head count nor a deadline. */
+export function outgoingAd({ number, endtime, ...ad }: FormRecord): FormRecord {
+  return isLabour(ad) ? { ...ad, number: Number(number), endtime } : ad
 }

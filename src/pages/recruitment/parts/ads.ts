@@ -1,14 +1,17 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import type { RecordAction } from '@/records/actions'
-import { beside } from '@/utils/text'
-import { jobPay, type JobDetails } from './jobDetails'
-import { jobStatusNames, JobStatus, openTo, placeText } from './jobs'
+import type { AfterPayment } from '@/utils/payment'
+import { asSent, joined } from '@/utils/text'
+import { inState, jobStatusNames, JobStatus, type Numbers, type Texts } from './jobs'
 
-/** An employer's own ad. */
-export interface Ad extends JobDetails {
-  jobtype_name: string
-  seeme_num: number
-  user_payrecord?: { order_no: string } | null
+/** A row of the employer's own ads. */
+export interface Ad
+  extends
+    Texts<'title' | 'salary_name' | 'jobtype_name' | 'address' | 'education_name' | 'experience_name' | 'reject'>,
+    Numbers<'seeme_num'> {
+  id: number
+  status: number
+  user_payrecord: { order_no: string } | null
 }
 
 export const adTabs = [JobStatus.recruiting, JobStatus.unpaid, JobStatus.reviewed, JobStatus.withdrawn, JobStatus.rejected].map((key) => ({
@@ -16,18 +19,13 @@ export const adTabs = [JobStatus.recruiting, JobStatus.unpaid, JobStatus.reviewe
   title: jobStatusNames[key]!,
 }))
 
-const inState =
-  (...states: number[]) =>
-  ({ status }: Ad) =>
-    states.includes(Number(status))
+export const afterAdPayment: AfterPayment = { kind: 'job', backUrl: '/pages/recruitment/recruit/PositionManagement' }
 
 export const adActions: RecordAction<Ad, 'pay' | 'remove'>[] = [
   {
     label: '下架',
     when: inState(JobStatus.recruiting),
-    question: '下架后不再展示，是否下架该职位',
     send: ({ id }) => ['api/zpqz/user_set_status', { status: JobStatus.withdrawn, job_id: id }],
-    done: '下架成功',
   },
   { label: '删除信息', when: inState(JobStatus.unpaid, JobStatus.withdrawn), step: 'remove' },
   { label: '继续付款', when: inState(JobStatus.unpaid), step: 'pay' },
@@ -36,11 +34,7 @@ export const adActions: RecordAction<Ad, 'pay' | 'remove'>[] = [
 
 export const adCard = (ad: Ad): CardContent => ({
   title: ad.title,
-  lines: [
-    beside(ad.jobtype_name, openTo('学历', ad.education_name), openTo('经验', ad.experience_name)),
-    placeText(ad.address),
-    Number(ad.status) === JobStatus.rejected ? `驳回原因：${ad.reject ?? ''}` : '',
-  ],
-  tags: [jobStatusNames[Number(ad.status)], `${ad.seeme_num}人看过`],
-  price: jobPay(ad),
+  lines: [ad.jobtype_name, joined('\u00a0'.repeat(3), ad.address, ad.education_name, ad.experience_name)],
+  tags: [jobStatusNames[Number(ad.status)], `${ad.seeme_num ?? 0}人看过`],
+  price: asSent(ad.salary_name),
 })

@@ -1,30 +1,21 @@
 import type { CardContent } from '@/components/RecordCard.vue'
-import { beside } from '@/utils/text'
+import { joined, txt } from '@/utils/text'
+import { anyOf, payText, type Numbers, type Texts } from './jobs'
 
-/** A company of the directory. */
-export interface CompanyRow {
-  id: number
-  name: string
-  company_images: string
-  /** Its size. */
-  ctd_name: string
-  company_type: string
-  /** What it is hiring for, and how many jobs that are. */
-  jobname: string
-  jobnum: number
-}
+/** `ctd_name` is the company's size; `jobname` names some of its `jobnum` open jobs. */
+export type Company = Texts<'name' | 'company_images' | 'ctd_name' | 'company_type' | 'jobname'> & Numbers<'jobnum'>
+export type CompanyRow = Company & { id: number }
 
-export interface CompanyProfile extends CompanyRow {
-  company_brief: string
-  company_address: string
-  jobarr: { id: number; jobtype_name: string; salary_name: string; experience_name: string; education_name: string }[]
-}
+type OpenJob = Texts<'jobtype_name' | 'salary_name' | 'experience_name' | 'education_name'> & { id: number }
+export type CompanyProfile = Company & Texts<'company_brief' | 'company_address'> & { jobarr: OpenJob[] | null }
 
-export const hiring = ({ jobname, jobnum }: CompanyRow): string => (Number(jobnum) > 0 ? `热招：${jobname}等${jobnum}个职位` : '')
-export const companyCard = (row: CompanyRow): CardContent => ({
-  picture: row.company_images,
-  title: row.name,
-  // The number stands apart, where a long line of names doesn't cut it off.
-  lines: [beside(row.ctd_name, row.company_type), Number(row.jobnum) > 0 ? `热招：${row.jobname}` : ''],
-  tags: [Number(row.jobnum) > 0 ? `等${row.jobnum}个职位` : undefined],
+export const companyKind = ({ ctd_name, company_type }: Company): string => joined(' ', ctd_name, company_type)
+export const hiring = ({ jobname, jobnum }: Company): [names: string, count: string] => [txt`热招:${jobname}`, txt`等${jobnum}个职位`]
+
+export const companyCard = (row: CompanyRow): CardContent => ({ picture: row.company_images, title: row.name, lines: [companyKind(row)] })
+
+export const openJobCard = (job: OpenJob): CardContent => ({
+  title: job.jobtype_name,
+  lines: [joined(' · ', anyOf('经验', job.experience_name), anyOf('学历', job.education_name))],
+  price: payText(job.salary_name, '薪资面议'),
 })

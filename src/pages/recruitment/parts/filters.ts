@@ -1,80 +1,109 @@
-import type { Choice, FilterColumn, FilterRow } from '@/lists/filters'
-import { choices, jobTypes, RecruitConfigType } from './dictionaries'
+import { once, type Options } from '@/components/options'
+import { queryOf, type Choice, type Empty, type FilterColumn, type FilterRow } from '@/lists/filters'
+import { jobTypes, menuOptions, RecruitConfigType } from './dictionaries'
 
-/** Ages from an older to a younger one can't be met. */
-export const ageGap = ({ age }: Choice): string | undefined => {
-  const [from, to] = Array.isArray(age) ? age : []
+export const chips = (key: string, label: string, from: RecruitConfigType | Options): FilterRow => ({
+  kind: 'chips',
+  key,
+  label,
+  options: typeof from === 'number' ? menuOptions(from) : from,
+  number: true,
+})
+const severalChips = (key: string, label: string, type: RecruitConfigType): FilterRow => ({
+  kind: 'chips',
+  key,
+  label,
+  options: menuOptions(type),
+  several: true,
+})
+
+/** Options with consecutive ids. */
+export const numbered = (names: string, first = 1) => names.split(' ').map((name, at) => ({ id: first + at, name }))
+
+export const optionColumn = (key: string, title: string, from: RecruitConfigType | Options): FilterColumn => ({
+  kind: 'options',
+  key,
+  title,
+  options: typeof from === 'number' ? menuOptions(from) : from,
+  number: true,
+})
+
+/** The job types, behind an entry "全部" that clears the filter at once. */
+export const jobTypeColumn = (): FilterColumn & { kind: 'tree' } => ({
+  kind: 'tree',
+  key: 'jobtype_id',
+  title: '职位',
+  any: '全部',
+  all: '全部',
+  options: once(jobTypes),
+  number: true,
+})
+
+/** The job types, behind a category "全部" whose only entry clears the filter. */
+export const typeTree = (key: string, title: string): FilterColumn => ({
+  ...jobTypeColumn(),
+  key,
+  title,
+  any: undefined,
+  options: once(async () => [{ id: '', name: '全部', children: [] }, ...(await jobTypes())]),
+})
+
+// Jobs
+
+const demandRows = (): FilterRow[] => [
+  chips('education', '学历', RecruitConfigType.education),
+  chips('experience', '工作经验', RecruitConfigType.experience),
+  chips('sex', '性别', RecruitConfigType.sex),
+  chips('jobnature', '工作性质', RecruitConfigType.jobnature),
+  chips('jobtime', '工作时间', RecruitConfigType.jobtime),
+]
+const ageRow = { kind: 'range', key: 'age', label: '年龄要求', unit: '岁' } as const
+
+function ageGap({ age }: Choice): string | undefined {
+  const [from, to] = age ?? []
   return from && to && Number(from) > Number(to) ? '年龄选择有误' : undefined
 }
 
-export const chips = (key: string, label: string, type: RecruitConfigType): FilterRow => ({
-  kind: 'chips',
-  any: '不限',
-  key,
-  label,
-  options: choices(type),
+export const demandsColumn = (): FilterColumn => ({ kind: 'rows', title: '筛选', check: ageGap, rows: [...demandRows(), ageRow] })
+
+/** The labour list has a column of its own for the sex, and sends the ages as one text. */
+export const labourDemandsColumn = (): FilterColumn => ({
+  kind: 'rows',
+  title: '筛选',
+  rows: [...demandRows().filter(({ key }) => key !== 'sex'), { ...ageRow, joined: '-', open: '' }],
 })
 
-/** The columns over the lists of jobs. The labour market pays by the day, and asks for the sex before anything else. */
-export function jobFilters(labour = false): FilterColumn[] {
-  const sex = choices(RecruitConfigType.sex)
-  return [
-    { kind: 'tree', any: '不限', all: '全部', key: 'jobtype_id', title: '职位', options: jobTypes },
-    {
-      kind: 'options',
-      any: '不限',
-      key: 'salary',
-      title: '薪资',
-      options: choices(labour ? RecruitConfigType.labourSalary : RecruitConfigType.salary),
-    },
-    ...(labour ? [{ kind: 'options', any: '不限', key: 'sex', title: '性别', options: sex } as const] : []),
-    {
-      kind: 'rows',
-      title: '筛选',
-      check: ageGap,
-      rows: [
-        chips('education', '学历', RecruitConfigType.education),
-        chips('experience', '工作经验', RecruitConfigType.experience),
-        ...(labour ? [] : [{ kind: 'chips', any: '不限', key: 'sex', label: '性别', options: sex } as const]),
-        chips('jobnature', '工作性质', RecruitConfigType.jobnature),
-        chips('jobtime', '工作时间', RecruitConfigType.jobtime),
-        { kind: 'range', key: 'age', label: '年龄要求', unit: '岁', ...(labour && { joined: '-' }) },
-      ],
-    },
-  ]
-}
+// Resumes
 
-/** Who a seeker is, in the panel over lists of resumes; `pays` are the lists of what they may expect. */
-export const personRows = (...pays: RecruitConfigType[]): FilterRow[] => [
-  { kind: 'range', key: 'age', label: '年龄', unit: '岁' },
-  { ...chips('education', '学历', RecruitConfigType.education), several: true } as FilterRow,
-  {
-    kind: 'chips',
-    any: '不限',
-    key: 'sex',
-    label: '性别',
-    options: [
-      { id: 1, name: '男' },
-      { id: 2, name: '女' },
-    ],
-  },
-  { ...chips('jobex', '工作经验', RecruitConfigType.experience), several: true } as FilterRow,
+/** The columns with which every list of resumes begins. */
+export const wishColumns = (empty: Empty): FilterColumn[] =>
+  [
+    { kind: 'region', key: 'from_where', title: '来自哪里' } as const,
+    { kind: 'region', key: 'address', title: '期望城市' } as const,
+    typeTree('job', '求职意向'),
+  ].map((column) => ({ ...column, empty }))
+
+export const personRows = (pay: RecruitConfigType | Options): FilterRow[] => [
+  { kind: 'range', key: 'age', label: '年龄', unit: '岁', number: true },
+  severalChips('education', '学历', RecruitConfigType.education),
+  chips('sex', '性别', numbered('不限 男 女', 0)),
+  severalChips('jobex', '工作经验', RecruitConfigType.experience),
   chips('jobnature', '工作性质', RecruitConfigType.jobnature),
-  { kind: 'chips', any: '不限', key: 'salary', label: '期望薪资', options: choices(...pays) },
+  chips('salary', '期望薪资', pay),
   chips('matrimony', '婚姻状态', RecruitConfigType.matrimony),
   chips('jobwanted', '求职状态', RecruitConfigType.jobwanted),
 ]
 
-/** The columns with which every list of resumes begins. */
-export const wishColumns = (): FilterColumn[] => [
-  { kind: 'region', key: 'from_where', title: '来自哪里' },
-  { kind: 'region', key: 'address', title: '期望城市' },
-  { kind: 'tree', any: '不限', all: '全部', key: 'job', title: '求职意向', options: jobTypes },
+/** The columns of the talent market and of the screen that sends job orders. */
+export const resumeColumns = (pay: RecruitConfigType | Options, empty: Empty): FilterColumn[] => [
+  ...wishColumns(empty),
+  optionColumn('jobtime', '工作时间', RecruitConfigType.jobtime),
+  { kind: 'rows', title: '筛选', rows: personRows(pay) },
 ]
 
-/** The columns over the talent market, and over the candidates to whom orders are sent. */
-export const resumeFilters = (...pays: RecruitConfigType[]): FilterColumn[] => [
-  ...wishColumns(),
-  { kind: 'options', any: '不限', key: 'jobtime', title: '工作时间', options: choices(RecruitConfigType.jobtime) },
-  { kind: 'rows', title: '筛选', check: ageGap, rows: personRows(...pays) },
-]
+/** The query of a resume list. In the panel, a single choice with id 0 counts as no choice. */
+export function resumeQuery(columns: FilterColumn[], choice: Choice, empty: Empty) {
+  const singles = columns.flatMap((column) => (column.kind === 'rows' ? column.rows.filter((row) => row.number) : []))
+  const cleared = singles.filter(({ key }) => choice[key] === '0').map(({ key }) => [key, ''])
+  return queryOf(columns, { ...choice, ...Object.fromEntries(cleared) }, empty)
+}

@@ -1,106 +1,80 @@
 import type { Kept } from '@/records/favourite'
-import type { Fact } from '@/records/FactGrid.vue'
-import { dateText } from '@/utils/dates'
-import { JobKind, openTo } from './jobs'
+import { formatTime } from '@/utils/dates'
+import { asSent, joined, txt } from '@/utils/text'
+import { anyOf, isLabour, type Numbers, type Texts } from './jobs'
 
-/** A job in full: ids, each with its name. */
-export interface JobDetails extends Kept {
-  type: number
-  status: number
-  /** Why an ad was rejected. */
-  reject?: string | null
-  title: string
-  jobtype_id: number
-  jobtype_id_name: string
-  job_info: string
-  education: number
-  education_name: string
-  experience: number
-  experience_name: string
-  salary: number
-  salary_name: string
-  sex: number
-  sex_name: string
-  age_min?: number | string | null
-  age_max?: number | string | null
-  /** The ages as the employer's own record tells them. */
-  age_name?: string
-  jobnature_name?: string
-  jobtime: number
-  jobtime_name?: string
-  job_time_a?: string
-  job_time_b?: string
-  job_start_time?: number | string
-  job_end_time?: number | string
-  address: string
-  number?: number | string
-  endtime?: number | string
-  company_images: string
-  company_name: string
-  company_type: string
-  /** The size of the company. */
-  ctd_id: string
-  publisher: number
-  publisher_name: string
+export type Publisher = Texts<'company_images' | 'company_name' | 'publisher_name' | 'ctd_id' | 'company_type'>
+export type WorkDays = Numbers<'job_start_time' | 'job_end_time'> & { type: number }
+
+/** What the public details and the employer's details of a job have in common. */
+export interface Job
+  extends
+    Publisher,
+    WorkDays,
+    Texts<'title' | 'jobtype_id_name' | 'job_info' | 'address'>,
+    Texts<'education_name' | 'experience_name' | 'salary_name' | 'sex_name' | 'jobtime_name'> {
   store_id: number
   store_type: number
 }
 
-export const jobPay = ({ salary, salary_name }: Pick<JobDetails, 'salary' | 'salary_name'>): string =>
-  Number(salary) === 0 ? '薪资面议' : salary_name
-
-/** 18-40岁, or what is known of it. */
-export function ageText({ age_min, age_max }: Pick<JobDetails, 'age_min' | 'age_max'>): string {
-  const [from, to] = [Number(age_min), Number(age_max)]
-  return from && to ? `${from}-${to}岁` : from ? `${from}岁以上` : to ? `${to}岁以下` : '年龄不限'
+export interface JobDetails
+  extends Job, Kept, Texts<'jobnature_name' | 'job_time_a' | 'job_time_b'>, Numbers<'salary' | 'age_min' | 'age_max' | 'publisher'> {
+  status: number
 }
 
-type Seconds = number | string | null | undefined
-const day = (seconds: Seconds): string => (Number(seconds) ? dateText(seconds!).replaceAll('-', '/') : '')
-/** Only jobs of the labour market end. */
-export function workDays({
-  type,
-  job_start_time,
-  job_end_time,
-}: {
-  type: number
-  job_start_time?: Seconds
-  job_end_time?: Seconds
-}): string {
-  const [start, end] = [day(job_start_time), Number(type) === JobKind.labour && day(job_end_time)]
-  return [start && `${start}开始工作`, end && `${end}结束工作`].filter(Boolean).join(' - ')
+export interface AdDetails extends Job, Texts<'age_name'>, Numbers<'experience_id' | 'createtime'> {}
+
+/** The top of a job's screen. Each of the three screens words it in its own way. */
+export interface JobSummary {
+  title: string | null
+  kind?: string
+  jobType: string | null
+  code?: string
+  address: string | null
+  experience: string
+  education: string | null
+  salary: string | null
+  /** Texts by their headings; `undefined` leaves a heading out. */
+  terms: Record<string, string | undefined>
 }
 
-/** What belongs together on one line; what is unknown is left out. */
-export const dotted = (...parts: (string | undefined)[]): string => parts.filter(Boolean).join(' · ')
+const years = (age: unknown): string => (Number(age) ? `${age}岁` : '')
+export const ageText = ({ age_min, age_max }: Numbers<'age_min' | 'age_max'>): string => `${years(age_min)}-${years(age_max)}`
 
-/** The two spans of the day in which somebody works, each on its line. */
-export const hoursText = ({ job_time_a, job_time_b }: { job_time_a?: string; job_time_b?: string }): string =>
-  [job_time_a, job_time_b].filter(Boolean).join('\n')
+/** The option with id 11 is the catch-all, whose name stands alone. */
+export const experienceText = (name: string | null, id: unknown): string => (name && Number(id) !== 11 ? `${name}经验` : asSent(name))
 
-const wide = (facts: Record<string, string>): Fact[] =>
-  Object.entries(facts).flatMap(([label, value]) => (value ? [{ label, value, wide: true }] : []))
+const day = (seconds: number | string | null): string => (Number(seconds) ? formatTime(seconds, 'YYYY/MM/DD') : '')
+export const startText = (job: WorkDays): string => `${day(job.job_start_time)}开始工作`
+/** Only labour jobs have an end. */
+export const endText = (job: WorkDays): string => (isLabour(job) ? `-${day(job.job_end_time)}结束工作` : '')
 
-function signUpFacts({ type, number, endtime }: JobDetails): Fact[] {
-  const facts = [
-    { label: '报名人数', value: Number(number) ? `${number}人` : '' },
-    { label: '报名截止', value: day(endtime) },
-  ]
-  return Number(type) === JobKind.labour ? facts.filter(({ value }) => value) : []
-}
+/** The two time spans of a day, each on its own line. */
+export const hoursText = ({ job_time_a, job_time_b }: Texts<'job_time_a' | 'job_time_b'>): string => joined('\n', job_time_a, job_time_b)
 
-/** Whom a job is for and when it is done, as seekers read it. */
-export const jobFacts = (job: JobDetails): Fact[] => [
-  ...wide({
-    性别年龄要求: dotted(openTo('性别', job.sex_name), ageText(job)),
-    工作性质时间: dotted(openTo('性质', job.jobnature_name), openTo('时间', job.jobtime_name), workDays(job)),
-    工作时间段: hoursText(job),
-  }),
-  ...signUpFacts(job),
-]
+/** Employers write HTML and recruiters plain text, into the same field. */
+export const hasTags = (text: unknown): boolean => /<\/?[a-z][^<>]*>/i.test(asSent(text))
 
-/** The same for the employer who published it. */
-export const adFacts = (job: JobDetails): Fact[] => [
-  ...wide({ 性别要求: dotted(job.sex_name, job.age_name), 工作时间: dotted(job.jobtime_name, workDays(job)) }),
-  ...signUpFacts(job),
-]
+export const jobSummary = (job: JobDetails): JobSummary => ({
+  title: job.title,
+  jobType: anyOf('职位', job.jobtype_id_name),
+  address: job.address,
+  experience: anyOf('经验', job.experience_name),
+  education: anyOf('学历', job.education_name),
+  salary: String(job.salary) === '0' ? '薪资面议' : job.salary_name,
+  terms: {
+    性别年龄要求: anyOf('性别', job.sex_name) + (Number(job.age_min) && Number(job.age_max) ? '·' : '') + ageText(job),
+    工作性质时间: joined('·', anyOf('性质', job.jobnature_name), anyOf('时间', job.jobtime_name), startText(job) + endText(job)),
+    工作时间段: hoursText(job) || undefined,
+  },
+})
+
+export const adSummary = (ad: AdDetails): JobSummary => ({
+  title: ad.title,
+  jobType: ad.jobtype_id_name,
+  address: ad.address,
+  experience: experienceText(ad.experience_name, ad.experience_id),
+  education: ad.education_name,
+  salary: ad.salary_name,
+  terms: { 性别要求: joined(' · ', ad.sex_name, ad.age_name), 工作时间: txt`${ad.jobtime_name}·${startText(ad)}${endText(ad)}` },
+})

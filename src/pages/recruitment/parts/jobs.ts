@@ -1,47 +1,77 @@
 import type { CardContent } from '@/components/RecordCard.vue'
-import { beside } from '@/utils/text'
+import { asSent, beside } from '@/utils/text'
 
-/** `JobKind` */
 export const JobKind = { ordinary: 1, labour: 2 } as const
 export type JobKind = (typeof JobKind)[keyof typeof JobKind]
 
-/** `JobStatus`; 5 is a draft in the office, 6 is known there only. */
+/** An agency's order in state 5 is a draft; only such orders can be invalid. */
 export const JobStatus = { unpaid: 0, reviewed: 1, rejected: 2, recruiting: 3, withdrawn: 4, ended: 5, invalid: 6 } as const
 export const jobStatusNames: Record<number, string> = { 0: '待支付', 1: '审核中', 2: '已驳回', 3: '招聘中', 4: '已下架', 5: '已结束' }
 
-/** A job as the public lists carry it: names stand where the record has ids. */
-export interface JobRow {
+/** Text fields of a reply, any of which may be null. */
+export type Texts<Field extends string> = Record<Field, string | null>
+/** The same for numbers, which the service sometimes sends as text. */
+export type Numbers<Field extends string> = Record<Field, number | string | null>
+
+export const isLabour = ({ type }: { type?: unknown }): boolean => Number(type) === JobKind.labour
+
+export const inState =
+  (...states: number[]) =>
+  ({ status }: { status: number | string }): boolean =>
+    states.includes(Number(status))
+
+export const kinds = [
+  { id: JobKind.ordinary, name: '普通工作' },
+  { id: JobKind.labour, name: '劳务市场' },
+]
+export const kindText = (type: unknown): string => (Number(type) === JobKind.ordinary ? '普通工作' : '劳务市场')
+
+/** The footer of a complete list. */
+export const endLine = '没有更多了'
+
+/** A row of the public lists. Its option fields hold names, not ids. */
+export interface JobRow
+  extends
+    Texts<'title' | 'company_images' | 'company_name' | 'jobtype_id' | 'salary' | 'education' | 'experience' | 'address'>,
+    Numbers<'select_label' | 'weigh'> {
   id: number
-  title: string
-  company_images: string
-  company_name: string
   /** 1 an agency, 2 an employer. */
   store_type: number
-  jobtype_id: string
-  salary: string
-  education: string
-  experience: string
-  address: string
-  select_label: number
-  weigh: number
 }
 
-/** "不限" alone says nothing: 学历不限. */
-export const openTo = (what: string, name: string | null | undefined): string => (name === '不限' ? what + name : (name ?? ''))
-export const payText = (name: string | null | undefined): string => (name === '不限' ? '面议' : (name ?? ''))
+type Name = string | null | undefined
+/** Completes the catch-all option as rows do: 学历不限. */
+export const openTo = (what: string, name: Name): string => (name === '不限' ? what + name : asSent(name))
+/** Completes it as details do: 不限学历. */
+export const anyOf = (what: string, name: Name): string => (name === '不限' ? name + what : asSent(name))
+export const payText = (name: Name, negotiable = '面议'): string => (name === '不限' ? negotiable : asSent(name))
 /** 广东省/广州市/番禺区 as it is read: 广州市番禺区. */
 export const placeText = (path: string | null | undefined): string => {
   const names = (path ?? '').split('/')
   return names.slice(names.length > 1 ? 1 : 0).join('')
 }
-export const publisherKind = (store_type: number | string): string => ({ 1: '经纪人', 2: '个人' })[Number(store_type)] ?? ''
+export const demandsText = (education: Name, experience: Name): string => beside(openTo('学历', education), openTo('经验', experience))
+
+export const badgesOf = ({ select_label, weigh }: Numbers<'select_label' | 'weigh'>): Pick<CardContent, 'selected' | 'top'> => ({
+  selected: Number(select_label) > 0 && '招聘求职',
+  top: Number(weigh) > 0,
+})
 
 export const jobCard = (row: JobRow): CardContent => ({
+  ...badgesOf(row),
   picture: row.company_images,
-  selected: row.select_label > 0 && '招聘求职',
-  top: row.weigh > 0,
   title: row.title,
-  lines: [beside(openTo('职位', row.jobtype_id), openTo('学历', row.education), openTo('经验', row.experience)), placeText(row.address)],
-  tags: [publisherKind(row.store_type), row.company_name],
+  lines: [row.jobtype_id, demandsText(row.education, row.experience), row.address],
+  tags: [{ 1: '经纪人', 2: '个人' }[Number(row.store_type)], row.company_name],
   price: payText(row.salary),
+})
+
+export const localCard = (row: JobRow): CardContent => jobCard({ ...row, address: null })
+
+/** On labour rows "甄选" is a plain label: a tap on it opens the job. */
+export const labourCard = (row: JobRow): CardContent => ({
+  ...localCard({ ...row, jobtype_id: anyOf('职位', row.jobtype_id) }),
+  picture: row.company_images || undefined,
+  selected: false,
+  ...(Number(row.select_label) > 0 && (row.company_images ? { label: '甄选' } : { priceNote: '甄选' })),
 })

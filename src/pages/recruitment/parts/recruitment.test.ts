@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
+import type { Choice } from '@/lists/filters'
 import { ageOf } from '@/utils/dates'
 import { adRecord, ageGap, labourGap, outgoingAd } from './adForm'
 import { foldTypes, searchTypes } from './dictionaries'
 import { employerRoute } from './employer'
-import { ageText } from './jobDetails'
-import { outgoing } from './resumeForm'
+import { resumeColumns, resumeQuery } from './filters'
+import { distantJobs, labourJobs, localJobs, type JobListing } from './jobLists'
+import { candidateColumns, candidateQuery } from './office/candidates'
 
 test.each([
   ['', '40', '请输入年龄'],
@@ -56,15 +58,31 @@ test('ages count whole years', () => {
   const at = (day: string) => new Date(`${day}T12:00`).getTime() / 1000
   expect(ageOf(at('2000-12-31'), at('2024-06-01'))).toBe(23)
   expect(ageOf(at('2000-06-01'), at('2024-06-01'))).toBe(24)
-  expect(
-    [
-      ['18', '40'],
-      ['18', ''],
-      ['', ''],
-    ].map(([age_min, age_max]) => ageText({ age_min, age_max })),
-  ).toEqual(['18-40岁', '18岁以上', '年龄不限'])
 })
 
-test('choices nobody made travel as null, and 0 as a choice', () => {
-  expect(outgoing({ salary: 0, education: '', describe: '', is_open: 0 })).toEqual({ salary: 0, education: null, describe: '', is_open: 0 })
+const ages = { age_min: '', age_max: '' }
+const panel = { education: '', experience: '', jobnature: '', jobtime: '' }
+test.each<[string, JobListing, string, Choice, object]>([
+  ['local: the catch-all pay is empty', localJobs, '薪资', { salary: '0' }, { salary: '', ...ages }],
+  ['out of town: it is 0', distantJobs, '薪资', { salary: '0' }, { salary: 0, ...ages }],
+  ['a type keeps the ages', localJobs, '职位', { jobtype_id: '300', age: ['20', ''] }, { jobtype_id: 300, age_min: '20', age_max: '' }],
+  ['labour: one text of ages', labourJobs, '筛选', { experience: '11', age: ['30', ''] }, { ...panel, experience: 11, age: '30-' }],
+])('job filters, %s', (_, jobs, title, choice, sent) => {
+  expect(
+    jobs.filtered(
+      jobs.columns().find((column) => column.title === title)!,
+      choice,
+    ),
+  ).toStrictEqual(sent)
+})
+
+test('the talent market sends null for no answer, and the candidate list nothing', () => {
+  const choice = { education: '101,103', sex: '0', salary: '0', matrimony: '701' }
+  const answered = { from_where: '', address: '', job: '', education: '101,103', matrimony: 701 }
+  const open = Object.fromEntries('jobtime age_min age_max sex jobex jobnature salary jobwanted'.split(' ').map((field) => [field, null]))
+  expect(resumeQuery(resumeColumns([], ''), choice, null)).toEqual({ ...answered, ...open })
+
+  expect(candidateQuery(candidateColumns(), choice, true)).toEqual(answered)
+  const sorted = { createtime_asc: '', createtime_desc: 1, followup_time_asc: '', followup_time_desc: '' }
+  expect(candidateQuery(candidateColumns(), { ...choice, sort: 'createtime_desc-1' }, true)).toEqual({ ...answered, ...sorted })
 })

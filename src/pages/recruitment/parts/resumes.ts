@@ -1,56 +1,87 @@
+import { h } from 'vue'
+import { api } from '@/api/client'
 import type { CardContent } from '@/components/RecordCard.vue'
-import { beside } from '@/utils/text'
-import { dotted } from './jobDetails'
-import { openTo, payText, placeText } from './jobs'
+import { open } from '@/platform/screens'
+import type { Fact } from '@/records/FactGrid.vue'
+import { store } from '@/store/session'
+import { asSent, beside, joined, split, txt } from '@/utils/text'
+import type { Numbers, Texts } from './jobs'
+import SexSign from './SexSign.vue'
 
-/** `ResumeOpenFlag` */
 export const ResumeOpenFlag = { private: 0, public: 1, invalid: 2 } as const
 
-/** A resume as lists carry it. */
-export interface ResumeRow {
+/** What every list of people shows of one. */
+export interface Person extends Texts<'images' | 'name' | 'education_name'>, Numbers<'age' | 'jobex'> {
   id: number
-  images: string
-  name: string
-  sex: number | string
-  age: number | string
-  education_name: string
-  jobex: number | string
-  address: string
-  /** The job sought; details call it `job_name`. */
-  jobname?: string
-  salary_name: string
+  sex?: number | string | null
+}
+
+/** A row of the talent market. */
+export interface ResumeRow extends Person, Texts<'address' | 'jobname' | 'salary_name' | 'company_name'> {
   /** 1 the seeker's own, 2 a recruiter's candidate. */
   type: number
-  company_name: string
 }
 
-/** A resume in full; its number is told apart. */
-export interface ResumeDetails extends Omit<ResumeRow, 'jobname'> {
-  from_where: string
-  height: string
-  weight: string
-  matrimony_name: string
-  jobwanted_name: string
-  jobnature_name: string
-  jobtime_name: string
-  job_time_a: string
-  job_time_b: string
-  job_name: string
-  jobundergo: string | null
-  eduundergo: string | null
-  describe: string | null
+/** A resume in full, without its phone. */
+export interface ResumeDetails
+  extends
+    Omit<Person, 'id'>,
+    Texts<'from_where' | 'address' | 'height' | 'weight' | 'job_time_a' | 'job_time_b' | 'jobundergo' | 'eduundergo' | 'describe'>,
+    Texts<'matrimony_name' | 'jobwanted_name' | 'jobnature_name' | 'jobtime_name' | 'job_name' | 'salary_name'> {}
+
+/** The resume of a user. The service says "none" with null, or with an empty text, list or record. */
+export async function resumeOf(uid: number | string = store.user?.uid ?? '') {
+  const resume = await api.get_my_resume<(ResumeDetails & Numbers<'id' | 'is_open'>) | '' | null>({ uid })
+  return resume && Object.keys(resume).length ? resume : undefined
 }
 
-export const sexText = (sex: number | string): string => ({ 1: '男', 2: '女' })[Number(sex)] ?? ''
+export async function openOwnResume(): Promise<void> {
+  open('/pages/recruitment/myResume', (await resumeOf()) && { type: 'edit', id: store.user?.uid })
+}
 
-/** 女 · 27岁 · 本科 · 4年 */
-export const personText = ({ sex, age, education_name, jobex }: Pick<ResumeRow, 'sex' | 'age' | 'education_name' | 'jobex'>): string =>
-  dotted(sexText(sex), age ? `${age}岁` : '', openTo('学历', education_name), String(jobex ?? '') && `${jobex}年`)
+export const photoOf = ({ images }: Texts<'images'>): string | null => split(images)[0] ?? null
+export const ownerKind = (type: unknown): string | undefined => ({ 1: '个人', 2: '经纪人' })[Number(type)]
+
+/** 27岁 · 本科 · 4年 */
+export const personText = ({ age, education_name, jobex }: Partial<Person>): string => txt`${age}岁 · ${education_name} · ${jobex}年`
+const withSex = (person: Partial<Person>): string => `${Number(person.sex) === 1 ? '男' : '女'} · ${personText(person)}`
+
+/** A person in a list, with the sign of their sex behind the name. */
+export const personCard = (row: Person & { job_name?: string | null }): CardContent => ({
+  picture: photoOf(row),
+  title: row.name,
+  mark: () => h(SexSign, { sex: row.sex }),
+  lines: [personText(row), row.job_name],
+})
 
 export const resumeCard = (row: ResumeRow): CardContent => ({
-  picture: row.images || null,
+  picture: photoOf(row),
   title: row.name,
-  lines: [personText(row), beside(row.jobname && `求职：${row.jobname}`, placeText(row.address))],
-  tags: [{ 1: '个人', 2: '经纪人' }[Number(row.type)], row.company_name],
-  price: payText(row.salary_name),
+  lines: [withSex(row), row.address, beside(row.jobname, row.salary_name)],
+  tags: [ownerKind(row.type), row.company_name],
+  price: asSent(row.salary_name),
+})
+
+/** The lines of a resume that its screens word differently. */
+export interface ResumeWords {
+  /** Under the name. */
+  line: string
+  facts: Fact[]
+  /** Over the two time spans. */
+  times: string
+  salary: string
+}
+
+/** The talent market's wording: labels and units stay when a value is missing. */
+export const marketWords = (resume: Partial<ResumeDetails>): ResumeWords => ({
+  line: withSex(resume),
+  facts: [
+    { label: '来自:', value: resume.from_where, wide: true },
+    { label: '期望城市:', value: resume.address, wide: true },
+    { label: '身高:', value: txt`${resume.height}cm` },
+    { label: '体重:', value: txt`${resume.weight}kg` },
+    { label: '婚姻状况:', value: resume.matrimony_name },
+  ],
+  times: joined('·', resume.jobnature_name, resume.jobtime_name),
+  salary: asSent(resume.salary_name),
 })

@@ -1,140 +1,107 @@
 import { api } from '@/api/client'
 import type { CardContent } from '@/components/RecordCard.vue'
-import type { FilterColumn, FilterRow } from '@/lists/filters'
+import type { Choice, FilterColumn } from '@/lists/filters'
 import type { Fact } from '@/records/FactGrid.vue'
-import { recordSorts, type RecordList } from '@/records/office/lists'
+import type { RecordList } from '@/records/office/lists'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
-import { dateText, timeText } from '@/utils/dates'
-import { split } from '@/utils/text'
-import { RecruitConfigType, untouched } from '../dictionaries'
-import { ageGap, chips, personRows, wishColumns } from '../filters'
-import { dotted } from '../jobDetails'
-import { payText, placeText } from '../jobs'
-import { personText, ResumeOpenFlag, type ResumeRow } from '../resumes'
-import { insideFacts, type AgencyRecord } from './history'
+import { formatTime, timeText } from '@/utils/dates'
+import { asSent, beside, joined, txt } from '@/utils/text'
+import { payMenu, RecruitConfigType } from '../dictionaries'
+import { chips, numbered, personRows, resumeQuery, wishColumns } from '../filters'
+import { payText, type Numbers, type Texts } from '../jobs'
+import { personCard, photoOf, ResumeOpenFlag, type Person, type ResumeDetails, type ResumeWords } from '../resumes'
+import { known, sources, type AgencyRecord } from './history'
+import { sortColumn } from './orders'
 
-/** A candidate in the recruiters' lists. */
-export interface CandidateRow extends ResumeRow {
-  is_open: number
-  job_name?: string
-  jobtime_name?: string
-  followup_time?: number | string
-  w_show_time?: number | string
-  createtime: number
-}
+/** A candidate in the lists from which one is picked. */
+export type ShortCandidate = Person & Texts<'job_name'>
 
-const shownTime = ({ w_show_time, createtime }: CandidateRow) =>
-  Number(w_show_time) ? `展示时间:${timeText(w_show_time!)}` : `发布时间:${timeText(createtime)}`
+/** A candidate in the recruiters' list. */
+export interface CandidateRow
+  extends
+    ShortCandidate,
+    Texts<'salary_name' | 'jobtime_name'>,
+    Numbers<'is_open' | 'type' | 'followup_time' | 'w_show_time' | 'createtime'> {}
+
+/** The flag may come as text. */
+export const hasFlag = (flag: number) => (row: Numbers<'is_open'>) => asSent(row.is_open) === String(flag)
+export const isPublic = hasFlag(ResumeOpenFlag.public)
+export const isPrivate = hasFlag(ResumeOpenFlag.private)
+export const isInvalid = hasFlag(ResumeOpenFlag.invalid)
+
+/** A value between its words, or nothing when it is missing. */
+export const worded = (before: string, value: unknown, after = ''): string => asSent(value) && before + asSent(value) + after
 
 export const candidateCard = (row: CandidateRow): CardContent => ({
-  picture: split(row.images)[0] ?? null,
-  title: row.name,
+  ...personCard(row),
   lines: [
-    personText({ ...row, jobex: '' }),
-    dotted(untouched(row.jobex) ? '' : `${row.jobex}年经验`, row.jobtime_name),
-    row.job_name,
-    Number(row.followup_time) ? `跟进时间:${timeText(row.followup_time!)}` : '',
-    row.createtime ? shownTime(row) : '',
+    beside(worded('', row.age, '岁'), worded('● ', row.education_name)),
+    beside(worded('● ', row.jobex, '年经验'), worded('● ', row.jobtime_name)),
+    beside(row.job_name, Number(row.type) === 1 ? '个人' : ''),
+    Number(row.followup_time) ? `跟进时间:${timeText(row.followup_time)}` : '',
+    Number(row.w_show_time) ? `展示时间:${timeText(row.w_show_time)}` : `发布时间:${timeText(row.createtime)}`,
   ],
-  tags: [Number(row.type) === 1 ? '个人' : undefined, row.is_open === ResumeOpenFlag.private ? '内' : undefined],
   price: payText(row.salary_name),
 })
 
-/** The same where one is only chosen. */
-export const shortCard = (row: CandidateRow): CardContent => ({
-  picture: split(row.images)[0] ?? null,
-  title: row.name,
-  lines: [personText(row), row.job_name],
-})
+/** Candidates have no drafts: their invalid tab has the number that drafts have elsewhere. */
+export const invalidTab = OwnershipTab.drafts
 
 export const candidateList: RecordList<CandidateRow> = {
   url: 'api/zpqz/agent_get_resume',
   scope: 'type',
-  // Candidates have no drafts: the last tab has the number that drafts have elsewhere.
-  tabs: [...ownershipTabs, { key: OwnershipTab.drafts, title: '无效的' }],
+  tabs: [...ownershipTabs, { key: invalidTab, title: '无效的' }],
   details: '/pages/recruitment/talentInformation/resumeTale',
-  isPublic: ({ is_open }) => is_open === ResumeOpenFlag.public,
-  shared: { what: '人才信息', path: '/pages/recruitment/talentInformation/shareLook', picture: ({ images }) => split(images)[0] },
+  isPublic,
+  shared: { what: '人才信息', path: '/pages/recruitment/talentInformation/shareLook', picture: (row) => photoOf(row) ?? undefined },
 }
 
-const fixed = (key: string, label: string, names: string): FilterRow => ({
-  kind: 'chips',
-  any: '不限',
-  key,
-  label,
-  options: names.split(' ').map((name, at) => ({ id: at + 1, name })),
-})
-
-const office = (): FilterRow[] => [
-  chips('source_way', '来源方式', RecruitConfigType.sourceWay),
-  chips('source_channel', '来源渠道', RecruitConfigType.sourceChannel),
-  chips('more_items', '更多项', RecruitConfigType.moreItems),
-  fixed('is_open', '是否公开', '公开 不公开'),
-  fixed('my_undertake', '我负责的', '我添加的 联系过我的 我联系过的'),
-  chips('jobtime', '工作时间', RecruitConfigType.jobtime),
-]
-/** The columns of the talent market, with what only the office knows. */
-export const candidateFilters = (): FilterColumn[] => [
-  ...wishColumns(),
+export const candidateColumns = (): FilterColumn[] => [
+  ...wishColumns(''),
   {
     kind: 'rows',
     title: '筛选',
-    check: ageGap,
-    rows: [...personRows(RecruitConfigType.salary, RecruitConfigType.labourSalary), ...office()],
+    rows: [
+      ...personRows(payMenu()),
+      chips('source_way', '来源方式', RecruitConfigType.sourceWay),
+      chips('source_channel', '来源渠道', RecruitConfigType.sourceChannel),
+      chips('more_items', '更多项', RecruitConfigType.moreItems),
+      chips('is_open', '是否公开', numbered('公开 不公开')),
+      chips('my_undertake', '我负责的', numbered('我添加的 联系过我的 我联系过的')),
+      chips('jobtime', '工作时间', RecruitConfigType.jobtime),
+    ],
   },
-  recordSorts(),
+  sortColumn,
 ]
 
-/** A candidate as the record screen has it. */
-export interface Candidate extends AgencyRecord {
-  /** 1 the seeker's own, 2 the agency's. */
-  type: number
-  is_open: number
-  name: string
-  sex: number | string
-  age: number | string
-  birthday: number | string
-  images: string
-  education_name: string
-  jobex: number | string
-  from_where: string
-  address: string
-  height: string
-  weight: string
-  matrimony_name: string
-  jobwanted_name: string
-  jobtime_name: string
-  jobnature_name: string
-  job_time_a: string
-  job_time_b: string
-  /** The job type that is sought. */
-  job: number
-  job_name: string
-  salary_name: string
-  jobundergo: string
-  eduundergo: string
-  describe: string
-  broker_name?: string
-  createtime: number
+/** Nothing is sent of the filters until one was used, and nothing of the sort until that was. */
+export function candidateQuery(columns: FilterColumn[], choice: Choice, filtered: boolean) {
+  const sent = columns.filter((column) => column !== sortColumn || 'sort' in choice)
+  return filtered ? resumeQuery(sent, choice, undefined) : {}
 }
 
-const or = (value: string | number | null | undefined, unit = '') => (value ? `${value}${unit}` : '未填写')
+/** A candidate in full. */
+export interface Candidate extends AgencyRecord, ResumeDetails, Texts<'broker_name'>, Numbers<'uid' | 'is_open' | 'birthday' | 'job'> {
+  /** 1 the seeker's own resume, 2 the agency's. */
+  type: number
+}
 
-export const candidateFacts = (one: Candidate): Fact[] => [
-  { label: '出生日期', value: or(untouched(one.birthday) ? '' : dateText(one.birthday).replaceAll('-', '/')) },
-  { label: '婚姻状况', value: or(one.matrimony_name) },
-  { label: '身高', value: or(one.height, 'cm') },
-  { label: '体重', value: or(one.weight, 'kg') },
-  { label: '来自', value: or(placeText(one.from_where)) },
-  { label: '期望城市', value: or(placeText(one.address)) },
-  { label: '工作时间', value: [or(one.jobtime_name), one.job_time_a, one.job_time_b].filter(Boolean).join('\n') },
-  { label: '工作性质', value: or(one.jobnature_name) },
-]
+const orNone = (value: unknown, unit = ''): string => worded('', value, unit) || '未填写'
 
-export const candidateInside = (one: Candidate): Fact[] => [
-  ...insideFacts(one),
-  ...(one.broker_name ? [{ label: '经纪人姓名', value: one.broker_name }] : []),
-  { label: '录入时间', value: timeText(one.createtime) },
-]
+export const candidateWords = (one: Candidate): ResumeWords => ({
+  line: joined(' · ', txt`${one.age}岁`, formatTime(one.birthday, 'YYYY/MM/DD'), one.education_name, txt`${one.jobex}年`),
+  facts: [
+    { label: '来自：', value: orNone(one.from_where), wide: true },
+    { label: '期望城市：', value: orNone(one.address), wide: true },
+    { label: '身高：', value: orNone(one.height, 'cm') },
+    { label: '体重:', value: orNone(one.weight, 'kg') },
+    { label: '婚姻状况：', value: orNone(one.matrimony_name) },
+  ],
+  times: `${orNone(one.jobtime_name)}·${orNone(one.jobnature_name)}`,
+  salary: payText(one.salary_name),
+})
+
+export const agencyFacts = (one: Candidate): Fact[] =>
+  known({ ...sources(one), 备注: one.notes, 经纪人姓名: one.broker_name, 录入时间: timeText(one.createtime) })
 
 export const loadCandidate = (id: unknown): Promise<Candidate> => api.agent_get_resume_detail<Candidate>({ resume_id: id })

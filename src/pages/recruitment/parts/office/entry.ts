@@ -1,37 +1,13 @@
-import type { Endpoint } from '@/api/endpoints'
-import type { Form, FormDescription } from '@/forms/form'
-import { longText, type FormRecord, type FormRow } from '@/forms/rows'
+import { longText, type FormRow } from '@/forms/rows'
+import { useScreen } from '@/platform/screens'
+import { uniquePhone, type Duplicates } from '@/records/duplicates'
+import { OwnershipTab } from '@/records/office/rights'
 import type { Route } from '@/routes'
-import { dictionaryRow, RecruitConfigType } from '../dictionaries'
+import { RecruitConfigType } from '../dictionaries'
+import { dictionaryRow } from '../rows'
 
-/** What is done with a record by saving its form. */
-export type EntryMode = 'add' | 'edit' | 'revive'
+// What the forms of job orders and of candidates share
 
-/** The form on which recruiters enter a job order or a candidate, and change it. */
-export interface RecruiterEntry {
-  title: { add: string; edit: string }
-  record: FormRecord
-  sections: Record<string, FormRow[]>
-  /** Keeps what depends on other fields, once the record is there. */
-  follow: (form: Pick<Form, 'record' | 'names'>) => void
-  /** The stored record under the names of this form. */
-  load: (id: string) => Promise<FormRecord>
-  endpoints: Record<EntryMode, Endpoint>
-  /** The button under a stored record. */
-  save: string
-  revived: string
-  /** The screen of the record. */
-  details: Route
-  /** What has to be there, and in which order it is asked for. */
-  checks: (mode: EntryMode, draft: boolean) => NonNullable<FormDescription<FormRecord>['checks']>
-  /** What is sent. */
-  body: (record: FormRecord, mode: EntryMode, draft: boolean) => FormRecord
-  /** A record that isn't public yet can be kept as a draft. */
-  drafts?: (stored: FormRecord | undefined) => boolean
-}
-
-/** What the office notes on both kinds of records. */
-export const insideRecord = { notes: '', source_way: '', source_channel: '', more_items: '' }
 export const notesRow = longText('notes', '备注', { placeholder: '请输入内容' })
 export const sourceRows = [
   dictionaryRow(RecruitConfigType.sourceWay, 'source_way', '来源方式', { placeholder: '请选择来源方式' }),
@@ -39,10 +15,20 @@ export const sourceRows = [
   dictionaryRow(RecruitConfigType.moreItems, 'more_items', '更多项', { placeholder: '请选择更多项' }),
 ]
 
-/** Without the fields that the record never had and nobody filled: what an agent may not see stays as it is. */
-export const withoutUnknown = (body: FormRecord, stored: FormRecord | undefined): FormRecord =>
-  stored
-    ? Object.fromEntries(
-        Object.entries(body).filter(([field, value]) => value !== '' || (stored[field] !== null && stored[field] !== undefined)),
-      )
-    : body
+/** A phone row that warns of the first record with the same number. Neither answer changes the form. */
+export const phoneRow =
+  <Row>(duplicates: Pick<Duplicates<Row>, 'find' | 'card'>) =>
+  (field: string, label: string, options: Partial<FormRow> = {}): FormRow =>
+    uniquePhone(
+      field,
+      label,
+      { ...duplicates, firstOnly: true, keepsPhone: true },
+      { ...options, props: { placeholder: '请输入', max: 11 } },
+    )
+
+/** For an edit form that was opened to make its record valid again: what follows the save. Otherwise `undefined`. */
+export function useRevalidation(details: Route, done: string) {
+  const { query, later, replaceWith } = useScreen()
+  if (query.type !== 'wuxiao') return undefined
+  return { done, after: () => later(() => replaceWith(details, { id: query.id, type: OwnershipTab.mine }), 2000) }
+}

@@ -1,155 +1,125 @@
-import { watch } from 'vue'
 import { api } from '@/api/client'
 import type { PagedList } from '@/api/types'
-import { choice, day, digits, photos, region, richText, text, timeSlot, type Check, type FormRecord } from '@/forms/rows'
-import { uniquePhone, type Duplicates } from '@/records/duplicates'
-import { dateText } from '@/utils/dates'
-import { userRegion } from '@/utils/location'
-import { ages, dictionaryRow, jobName, RecruitConfigType } from '../dictionaries'
-import { JobKind, JobStatus, payText } from '../jobs'
-import { insideRecord, notesRow, sourceRows, type RecruiterEntry } from './entry'
-import { kindText, loadOrder, orderList, type OrderRow } from './orders'
+import {
+  day,
+  empty,
+  longText,
+  photos,
+  picker,
+  region,
+  richText,
+  text,
+  timeSlot,
+  type Check,
+  type FormRecord,
+  type FormRow,
+} from '@/forms/rows'
+import { entryLine } from '@/records/duplicates'
+import { asSent } from '@/utils/text'
+import { RecruitConfigType } from '../dictionaries'
+import { hasTags } from '../jobDetails'
+import { isLabour, JobKind, kinds, type Numbers, type Texts } from '../jobs'
+import { agesRow, dictionaryRow, headCountRow, jobNameRow, salaryRows } from '../rows'
+import { notesRow, phoneRow, sourceRows } from './entry'
 
-/** Job orders that name a recruiter with this phone. */
-const duplicates: Duplicates<OrderRow> = {
-  find: (phone) => api.get_repeat_job<PagedList<OrderRow>>({ recruit_phone: phone, pagenum: 10_000 }),
-  total: (count) => `共计：${count}记录`,
+type Duplicate = Texts<'company_images' | 'jobtype_name' | 'education_name' | 'publisher_name' | 'salary_name'> & Numbers<'createtime'>
+const phone = phoneRow<Duplicate>({
+  find: (recruit_phone) => api.get_repeat_job<PagedList<Duplicate>>({ recruit_phone, pagenum: 10_000 }),
   card: (row) => ({
-    picture: row.company_images || null,
+    picture: row.company_images,
     title: row.jobtype_name,
-    lines: [row.education_name, row.publisher_name],
-    tags: [`${dateText(row.createtime)}录入`],
-    price: payText(row.salary_name),
+    lines: [row.education_name, entryLine(row.publisher_name, row.createtime)],
+    tags: [row.salary_name],
   }),
-  open: ({ id }) => [orderList.details, { id, type: 3 }],
+})
+
+/** The stored order has the names of these options under their fields, and the ids under the fields with `_id`. */
+const choices = ['jobtype_id', 'education', 'salary', 'sex', 'experience', 'jobtime']
+
+export const orderRecord: FormRecord = {
+  type: JobKind.ordinary,
+  ...empty(choices.join(' ')),
+  ...empty(`title recruit_name recruit_company recruit_phone reserve_phone job_info age_min age_max jobnature job_time_a job_time_b
+    job_start_time job_end_time address number endtime notes source_way source_channel more_items images`),
 }
 
-const isLabour = ({ type }: FormRecord) => Number(type) === JobKind.labour
+/** A stored order as the edit form holds it, and the captions of its options. */
+export function editedOrder(order: FormRecord): { record: FormRecord; names: Record<string, string> } {
+  const fields = Object.keys(orderRecord).map((field) => [field, order[choices.includes(field) ? `${field}_id` : field]])
+  const names = [
+    ...choices.map((field) => [`${field}_name`, asSent(order[field])]),
+    ...['jobnature_name', 'source_way_name', 'source_channel_name', 'more_items_name'].map((name) => [name, asSent(order[name])]),
+  ]
+  return {
+    record: { ...Object.fromEntries(fields), images: order.images ?? '', job_id: order.id, status: order.status, age: order.age_id },
+    names: Object.fromEntries(names),
+  }
+}
 
-/** Nobody younger than 16 or older than 76 is placed. */
+/** Only a labour job has a head count and a deadline. What the service gave as null is left out, and so stays as it is. */
+export function orderBody({ number, endtime, ...order }: FormRecord): FormRecord {
+  const body = isLabour(order) ? { ...order, number, endtime: endtime || 0 } : order
+  return Object.fromEntries(Object.entries(body).filter(([, value]) => value !== null && value !== undefined))
+}
+
 export const agesFit: Check = ({ age_min, age_max }) => {
   const [from, to] = [Number(age_min), Number(age_max)]
   if (from < 16 || to > 76) return { field: 'age_min', message: '年龄不得小于16岁或大于76岁' }
   return to && from > to ? { field: 'age_min', message: '年龄选择有误' } : undefined
 }
 
-const person = ['title', 'recruit_name', 'recruit_phone']
-const published = [...person, 'recruit_company', 'jobtype_id', 'job_info', 'job_start_time', 'address', agesFit]
+export const draftChecks = ['title', 'recruit_name', 'recruit_phone']
+export const publishChecks = [...draftChecks, 'recruit_company', 'jobtype_id', 'job_info', 'job_start_time', 'address', agesFit]
 
-/** The stored order has names in the fields of its choices, and their ids beside them. */
-async function load(id: string): Promise<FormRecord> {
-  const order = (await loadOrder(id)) as unknown as FormRecord
-  const choices = ['jobtype_id', 'education', 'salary', 'sex', 'experience', 'jobtime']
-  return {
-    ...order,
-    ...Object.fromEntries(
-      choices.flatMap((name) => [
-        [name, order[`${name}_id`]],
-        [`${name}_name`, order[name]],
-      ]),
-    ),
-    job_id: order.id,
-    age: order.age_id,
-  }
-}
+const description = { placeholder: '介绍工作内容，职位要求、加分项', required: '请输入职位详情' }
 
-export function orderBody(record: FormRecord, mode: 'add' | 'edit' | 'revive', draft: boolean): FormRecord {
-  const { number, endtime, job_id, status, age, ...body } = record
-  return {
-    ...body,
-    ...(isLabour(record) && { number, endtime: endtime || 0 }),
-    ...(mode === 'add' ? { draft: draft ? 1 : 0 } : { job_id, status, age, draft: draft ? 1 : 2, is_draft: draft ? 1 : 2 }),
-  }
-}
+const hours = (placeholder?: string) => [
+  dictionaryRow(RecruitConfigType.jobtime, 'jobtime', '工作时间'),
+  timeSlot('job_time_a', '工作时间段A', { placeholder, props: { title: '选择时间段' } }),
+  timeSlot('job_time_b', '工作时间段B', { placeholder, props: { title: '选择时间段' } }),
+]
+const days = [
+  day('job_start_time', '工作开始时间', { required: '请选择工作开始时间' }),
+  day('job_end_time', '工作结束时间', { marked: true, shown: isLabour }),
+]
 
-export const orderEntry = (): RecruiterEntry => ({
-  title: { add: '发布招聘', edit: '修改招聘信息' },
-  record: {
-    type: JobKind.ordinary,
-    title: '',
-    recruit_name: '',
-    recruit_company: '',
-    recruit_phone: '',
-    reserve_phone: '',
-    jobtype_id: '',
-    job_info: '',
-    education: '',
-    salary: '',
-    sex: '',
-    experience: '',
-    age_min: '',
-    age_max: '',
-    jobnature: '',
-    jobtime: '',
-    job_time_a: '',
-    job_time_b: '',
-    job_start_time: '',
-    job_end_time: '',
-    address: userRegion(),
-    number: '',
-    endtime: '',
-    images: '',
-    ...insideRecord,
-    // Known of stored orders only
-    job_id: '',
-    status: '',
-    age: '',
-  },
-  sections: {
-    核心信息: [
-      choice(
-        'type',
-        '发布类型',
-        [JobKind.ordinary, JobKind.labour].map((value) => ({ value, text: kindText(value) })),
-        { marked: true },
-      ),
-      text('title', '标题', { placeholder: '请输入标题', max: 30, required: '请输入标题' }),
-      text('recruit_name', '姓名', { required: '请输入姓名' }),
-      text('recruit_company', '公司名称', { required: '请输入公司名称' }),
-      uniquePhone('recruit_phone', '手机号', duplicates, { required: '请输入手机号' }),
-      uniquePhone('reserve_phone', '备用手机号', duplicates),
-    ],
-    职位: [
-      jobName,
-      richText('job_info', '职位详情', { placeholder: '介绍工作内容，职位要求、加分项', required: '请输入职位详情' }),
-      dictionaryRow(RecruitConfigType.education, 'education', '最低学历', { placeholder: '请选择学历' }),
-      dictionaryRow(RecruitConfigType.salary, 'salary', '薪资范围', {
-        placeholder: '请选择薪资范围',
-        shown: (record) => !isLabour(record),
-      }),
-      dictionaryRow(RecruitConfigType.labourSalary, 'salary', '薪资范围', { placeholder: '请选择薪资范围', shown: isLabour }),
-      dictionaryRow(RecruitConfigType.sex, 'sex', '性别要求', { placeholder: '请选择性别' }),
-      dictionaryRow(RecruitConfigType.experience, 'experience', '经验要求', { placeholder: '请选择经验要求' }),
-      ages(),
-    ],
-    时间地点: [
-      dictionaryRow(RecruitConfigType.jobnature, 'jobnature', '工作性质'),
-      dictionaryRow(RecruitConfigType.jobtime, 'jobtime', '工作时间'),
-      timeSlot('job_time_a', '工作时间段A'),
-      timeSlot('job_time_b', '工作时间段B'),
-      day('job_start_time', '工作开始时间', { required: '请选择工作开始时间' }),
-      day('job_end_time', '工作结束时间', { marked: true, shown: isLabour }),
-      region('address', '工作地址', { required: '请选择工作地址' }),
-      digits('number', '报名人数', { marked: true, unit: '人', max: 4, shown: isLabour }),
-      day('endtime', '报名结束时间', { marked: true, shown: isLabour }),
-    ],
-    内部信息: [notesRow, ...sourceRows, photos('images', '图片')],
-  },
-  /** Each kind of job has pay ranges of its own. */
-  follow: ({ record, names }) =>
-    watch(
-      () => record.type,
-      () => {
-        record.salary = ''
-        names.salary_name = ''
-      },
-    ),
-  load,
-  endpoints: { add: 'api/zpqz/agent_add_job', edit: 'api/zpqz/agent_edit_job', revive: 'api/zpqz/agent_edit_job_effective' },
-  save: '保存',
-  revived: '已转为内网',
-  details: orderList.details,
-  checks: (mode, draft) => (mode !== 'add' ? ['title', 'recruit_name'] : draft ? person : published),
-  body: orderBody,
-  drafts: (stored) => !stored || Number(stored.status) === JobStatus.ended,
+/** The rows of both forms, around those in which they differ. */
+const orderRows = (own: Record<'title' | 'info' | 'ages', FormRow> & { times: FormRow[] }): FormRow[] => [
+  picker('type', '发布类型', kinds, { marked: true }),
+  own.title,
+  text('recruit_name', '姓名', { required: '请输入姓名' }),
+  text('recruit_company', '公司名称', { required: '请输入公司名称' }),
+  phone('recruit_phone', '手机号', { required: '请输入手机号' }),
+  phone('reserve_phone', '备用手机号'),
+  jobNameRow,
+  own.info,
+  dictionaryRow(RecruitConfigType.education, 'education', '最低学历', { placeholder: '请选择学历' }),
+  ...salaryRows({ placeholder: '请选择薪资范围' }),
+  dictionaryRow(RecruitConfigType.sex, 'sex', '性别要求', { placeholder: '请选择性别' }),
+  dictionaryRow(RecruitConfigType.experience, 'experience', '经验要求', { placeholder: '请选择经验要求' }),
+  own.ages,
+  dictionaryRow(RecruitConfigType.jobnature, 'jobnature', '工作性质'),
+  ...own.times,
+  region('address', '工作地址', { required: '请选择工作地址' }),
+  headCountRow(true),
+  day('endtime', '报名结束时间', { marked: true, shown: isLabour }),
+  notesRow,
+  ...sourceRows,
+  photos('images', '图片', { max: 9, tooMany: '最多上传9张图片', props: { full: '最多上传9张照片' } }),
+]
+
+export const entryRows = orderRows({
+  title: text('title', '标题', { placeholder: '请输入标题', max: 30, required: '请输入标题' }),
+  info: longText('job_info', '职位详情', description),
+  ages: agesRow({ max: 2 }),
+  times: [...hours(), ...days],
 })
+
+/** A stored description that is HTML already keeps a rich editor; a plain one would show its tags. */
+export const editRows = (storedInfo?: unknown): FormRow[] =>
+  orderRows({
+    title: text('title', '标题', { required: '请输入标题' }),
+    info: (hasTags(storedInfo) ? richText : longText)('job_info', '职位详情', description),
+    ages: agesRow({ max: 2, unit: '岁' }),
+    times: [...days, ...hours('请选择')],
+  })

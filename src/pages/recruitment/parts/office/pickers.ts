@@ -1,31 +1,31 @@
 import { pick } from '@/platform/screens'
 import type { Colleague } from '@/records/office/colleagues'
-import type { CandidateRow } from './candidates'
+import type { ShortCandidate } from './candidates'
 import type { OrderRow } from './orders'
 
 /** A row of the agent's own orders, in short. */
 export interface RecruitRow {
   id: number
-  recruit_name: string
-  recruit_phone: string
+  recruit_name: string | null
+  recruit_phone: string | null
 }
 
 declare module '@/platform/events' {
   interface AppEvents {
     /** A candidate was picked for a letter or a commission. */
-    rencai: CandidateRow
+    rencai: ShortCandidate
     /** A record was picked for a letter or a commission: a job order, or what another line keeps. */
     workList: { id: number }
     /** One of the agent's own orders was picked, or none. */
     recruit: RecruitRow | Record<string, never>
     /** A candidate was matched with a job order, or nobody. */
-    ppkh: CandidateRow | Record<string, never>
+    ppkh: ShortCandidate | Record<string, never>
   }
 }
 
 export async function chooseCandidate() {
-  const row = await pick<CandidateRow>('/pages/recruitment/recruitingSpecialist/jobConfirmation/Applicant')
-  return row && { id: row.id, name: row.name }
+  const row = await pick<ShortCandidate>('/pages/recruitment/recruitingSpecialist/jobConfirmation/Applicant')
+  return row && { id: row.id, name: row.name ?? '' }
 }
 /** A job order under the fact of it that the form shows. */
 export const chooseOrder = (shown: 'title' | 'jobtype_name' | 'recruit_name') => async () => {
@@ -33,11 +33,11 @@ export const chooseOrder = (shown: 'title' | 'jobtype_name' | 'recruit_name') =>
   return row && { id: row.id, name: row[shown] ?? '' }
 }
 export async function chooseStaff() {
-  const person = await pick<Colleague>('/pages/recruitment/recruitingSpecialist/jobConfirmation/singleCompany')
-  return person && { id: person.user_id, name: person.nickname }
+  const person = await pick<Partial<Colleague>>('/pages/recruitment/recruitingSpecialist/jobConfirmation/singleCompany')
+  return person && { id: person.user_id ?? '', name: person.nickname ?? '' }
 }
 /** Nobody is an answer, too: it takes an earlier match back. */
 export async function matchCandidate() {
-  const row = await pick<Partial<CandidateRow>>('/pages/recruitment/recruitingSpecialist/recommend/search')
+  const row = await pick<Partial<ShortCandidate>>('/pages/recruitment/recruitingSpecialist/recommend/search')
   return row && { id: row.id ?? '', name: row.name ?? '' }
 }
