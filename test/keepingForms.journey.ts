@@ -16,6 +16,9 @@ async function go(phone: Phone, address: string, as: SampleUser): Promise<void> 
   await expect(phone.front.getByRole('group').first()).toBeVisible()
 }
 
+/** A save button ignores taps for two seconds after the last one. */
+const pause = ({ page }: Phone) => page.waitForTimeout(2000)
+
 test('a cleaning offer is paid later, changed, and taken down', async ({ phone }) => {
   test.slow()
   const title = '市桥阿姨日常保洁'
@@ -25,6 +28,7 @@ test('a cleaning offer is paid later, changed, and taken down', async ({ phone }
   await write(phone, { 姓名: '林女士', 手机号: '13800000001' })
   await phone.tap('发布')
   await phone.sees('请选择服务类型')
+  await pause(phone)
   await choose(phone, '服务类型', '家电清洗')
   await choose(phone, '服务技能', '空调清洗', '冰箱清洗', '确定')
   await write(phone, { 收费标准: '80', 标题: title, 详细描述: '自带工具，当天可约' })
@@ -38,31 +42,54 @@ test('a cleaning offer is paid later, changed, and taken down', async ({ phone }
   await phone.tap('返回')
   await phone.isAt('pages/Housekeeping/release/release')
 
-  await phone.page.evaluate(() => void (location.hash = '#/pages/Housekeeping/release/myrelease?type=1'))
+  const showOwn = () => phone.page.evaluate(() => void (location.hash = '#/pages/Housekeeping/release/myrelease?type=1'))
   const card = phone.front.getByRole('article').filter({ hasText: title })
   const menu = async (entry: string) => {
     await card.getByRole('button', { name: '更多操作' }).click()
     await phone.tap(entry)
   }
+  const tab = (name: string) => phone.front.getByRole('tab', { name }).click()
+  await showOwn()
   await expect(card).toContainText('待付款')
   await menu('继续付款')
   await phone.tap('确认支付')
   await phone.isAt('pageMy/pay/pay_success')
   await phone.front.getByRole('button', { name: '返回' }).last().click()
-  await expect(card).toContainText('展示中')
+  await phone.isAt('pages/Housekeeping/release/release')
 
+  await showOwn()
   await menu('下架')
   await phone.tap('确定')
-  await expect(card).toContainText('已下架')
+  await expect(card).toHaveCount(0)
+  await tab('已下架')
   await menu('重新发布')
+  await choose(phone, '服务技能', '家电清洗', '确定') // a tap on the open type keeps its marks
   await expect(row(phone, '服务技能')).toContainText('空调清洗,冰箱清洗')
   await write(phone, { 收费标准: '95' })
   await phone.tap('修改')
+  await tab('待付款') // a new display has its price
   await expect(card).toContainText('95元/小时')
-  await expect(card).toContainText('待付款') // a new display has its price
   await menu('删除信息')
   await phone.tap('确定')
   await expect(card).toHaveCount(0)
+})
+
+test('all of an owner’s publications can be reached, though the reply tells only their total', async ({ phone }) => {
+  const offer = {
+    region: '广东省',
+    publisher_name: '林',
+    publisher_phone: '1',
+    service_type: '旧家具',
+    service_time: '全天',
+    title: '回收',
+  }
+  for (let count = 0; count < 8; count++) await phone.service.call('api/jz/recoveryAdd', offer, 'sample-user')
+  const second = phone.page.waitForRequest((request) => request.url().endsWith('releaseMy') && request.postDataJSON().page === 2)
+  await phone.open('pages/Housekeeping/release/myrelease?type=3', 'sample-user')
+  await expect(phone.front.getByRole('article').first()).toBeVisible()
+  await phone.front.hover()
+  await phone.page.mouse.wheel(0, 5000)
+  await second
 })
 
 test('a company takes over what a customer wants collected, once it agrees', async ({ phone }) => {
@@ -88,13 +115,14 @@ test('a company takes over what a customer wants collected, once it agrees', asy
   await phone.isAt('pages/Housekeeping/release/make/addwaste')
   await expect(row(phone, '是否委托').getByRole('radio', { name: '否' })).toBeChecked()
   await phone.trouble()
+  await pause(phone)
   await entrust()
   await phone.sees('委托成功')
   await expect(phone.screen('pages/Housekeeping/release/make/addwaste')).toHaveCount(0)
   expect((await own(phone, 3)).filter((one) => one.title === title)).toMatchObject([{ is_entrust: 1, status: 5 }])
 })
 
-test('what a customer entrusts is handed to a consultant, who completes it', async ({ phone }) => {
+test('what a customer entrusts lies among the manager’s drafts until it is completed', async ({ phone }) => {
   const { service } = phone
   const wish = {
     title: '旧钢琴上门回收',
@@ -106,38 +134,32 @@ test('what a customer entrusts is handed to a consultant, who completes it', asy
   }
   await service.call('api/jz/recoveryAdd', { ...wish, is_entrust: 1, entrust_store_id: 1 }, 'sample-user')
   await phone.open('pages/Housekeeping/broker/personnela', 'sample-manager')
-  await phone.tap('物品回收')
+  await phone.front.getByRole('tab', { name: '物品回收' }).click()
   await phone.front.getByRole('tab', { name: '草稿箱' }).click()
   await phone.front.getByRole('article').filter({ hasText: wish.title }).getByRole('heading').getByRole('button').click()
-  await phone.front.getByRole('button', { name: '更多' }).last().click()
-  await phone.tap('转移家政')
-  await phone.tap('陈志远')
-  await phone.tap('确定')
-  await phone.sees('转移成功')
+  await phone.sees('删除草稿')
+  await expect(phone.front.getByRole('button', { name: /^(更多|查看电话)$/ })).toHaveCount(0)
 
-  const drafts = await service.call<{ data: Row[] }>('api/jzs/myRecoveryList', { type: 4 }, 'sample-agent')
+  const drafts = await service.call<{ data: Row[] }>('api/jzs/myRecoveryList', { type: 4 }, 'sample-manager')
   const { id } = drafts.data.find(({ title }) => title === wish.title)!
-  await service.call('api/jzs/myRecoveryEdit', { ...wish, id, is_draft: 0 }, 'sample-agent')
+  await service.call('api/jzs/myRecoveryEdit', { ...wish, id, is_draft: 0 }, 'sample-manager')
   expect((await own(phone, 3)).find((one) => one.id === id)).toMatchObject({ is_entrust: 1, status: 4 })
   // The record is still the customer's, who gets it back when the company has no use for it.
-  await service.call('api/jzs/my_jz_del', { id, type: 3 }, 'sample-agent')
+  await service.call('api/jzs/my_jz_del', { id, type: 3 }, 'sample-manager')
   expect((await own(phone, 3)).find((one) => one.id === id)).toMatchObject({ is_entrust: 0, status: 4 })
 })
 
 test('a consultant is warned of a worker whom the company knows, and keeps a draft until it is complete', async ({ phone }) => {
   test.slow()
   const { service } = phone
-  const { data } = await service.call<{ data: (Row & { publisher_phone: string })[] }>(
-    'api/jzs/myHousekeepingList',
-    { type: 1 },
-    'sample-agent',
-  )
+  const { data } = await service.call<{ data: Row[] }>('api/jzs/myHousekeepingList', { type: 1 }, 'sample-agent')
+  const known = await service.call<{ publisher_phone: string }>('api/jzs/myHousekeepingDetail', { id: data[0]!.id }, 'sample-agent')
   await go(phone, 'pages/Housekeeping/broker/makes/addusers', 'sample-agent')
-  await write(phone, { 姓名: '顾阿姨', 您的手机号: data[0]!.publisher_phone })
+  await write(phone, { 姓名: '顾阿姨', 您的手机号: known.publisher_phone })
   await phone.sees('重复录入')
   await phone.tap('取消录入')
   await expect(row(phone, '您的手机号').getByRole('textbox')).toHaveValue('')
-  await write(phone, { 您的手机号: data[0]!.publisher_phone })
+  await write(phone, { 您的手机号: known.publisher_phone })
   await phone.tap('继续录入')
   await phone.tap('存草稿箱')
   await phone.sees('存草稿箱成功')
@@ -151,15 +173,24 @@ test('a consultant is warned of a worker whom the company knows, and keeps a dra
   await expect(row(phone, '姓名').getByRole('textbox')).toHaveValue('顾阿姨')
   await phone.tap('修改')
   await phone.sees('请选择所在城市')
+  await pause(phone)
   await choose(phone, '所在城市')
   await choose(phone, '性别', '女')
   await choose(phone, '出生日期')
   await choose(phone, '技能', '月嫂', '月子餐', '确定')
-  await expect(row(phone, '技能')).toContainText('月嫂（月子餐）')
+  await expect(row(phone, '技能')).toContainText('月嫂(月子餐)')
   await choose(phone, '经验', '5-10年')
   await choose(phone, '期望薪资', '面议')
   await choose(phone, '信息来源', '电话')
   await phone.tap('修改')
   await phone.sees('修改成功')
   expect(await drafts()).toEqual([])
+})
+
+test('a link can’t have the company screen send an edit', async ({ phone }) => {
+  const data = encodeURIComponent(JSON.stringify({ id: 53, publisher_phone: '13000000000' }))
+  await phone.open(`pages/Housekeeping/release/make/helpDomestic?url=api/jz/jobEdit&data=${data}`, 'sample-user')
+  await phone.front.getByRole('radio').first().click()
+  await phone.tap('立即委托')
+  await phone.sees('请重新填写发布信息')
 })

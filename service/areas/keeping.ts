@@ -2,6 +2,7 @@ import { IndustryId } from '@/api/types'
 import { keepingBy, keepingKinds, keepingNames, type KeepingKind, type KeepingName } from '../keeping/kinds'
 import { addresses, ownAddress, visitOf } from '../addresses'
 import { book } from '../appointments'
+import { contract, pageOf } from '../contract'
 import { ids, number, refuse, text, type Fields, type Handler, type Handlers } from '../endpoint'
 import { favouriteOf } from '../favourites'
 import { roads } from '../house/places'
@@ -25,9 +26,10 @@ import {
   type Branch,
   type Entry,
 } from '../keeping/dictionaries'
-import { keeping, shownKeeping, type KeepingRecord } from '../keeping/records'
+import { publicDetails, publicLists } from '../keeping/fields'
+import { keeping, logContact, shownKeeping, type KeepingRecord } from '../keeping/records'
 import { shownRecord } from '../keeping/shown'
-import { demand, inRegion, now, paged, search } from '../records'
+import { demand, inRegion, paged, search } from '../records'
 import type { User } from '../users'
 
 /** The housekeeping marketplace: public lists and details, contacts, bookings, addresses. */
@@ -116,15 +118,16 @@ const details =
 
 // Dictionaries
 
-/** Without a parent the first level; with one its children; with several all of theirs, by parent. */
-const branches =
-  (tree: Branch[]): Handler =>
-  ({ pid }) => {
+/** Without a parent the first level; with one its children; with ids joined in a text all of theirs, by parent. */
+const branches = (tree: Branch[]): Handler =>
+  contract({ reads: 'pid' }, ({ pid }) => {
     const childs = (id: number) => tree.find((branch) => branch.id === id)?.childs ?? []
     const parents = ids(pid)
     if (!parents.some(Boolean)) return tree.map(({ id, name }) => ({ id, name }))
-    return parents.length === 1 ? childs(parents[0]!) : Object.fromEntries(parents.map((id) => [id, childs(id)]))
-  }
+    return typeof pid === 'string' ? Object.fromEntries(parents.map((id) => [id, childs(id)])) : childs(parents[0]!)
+  })
+
+export const options = (entries: Entry[]): Handler => contract({ reads: '', gives: 'id name' }, () => entries)
 
 // Addresses
 
@@ -141,43 +144,47 @@ export const endpoints: Handlers = {
   ...Object.fromEntries(
     keepingNames.flatMap((kind) => {
       const { list: public_, details: one }: KeepingKind = keepingKinds[kind]
-      return [[one, details(kind)] as const, [public_ ?? 'api/jz/nannyList', list(kind)] as const]
+      const { reads, row } = publicLists[kind]
+      return [
+        [one, contract({ reads: 'id', gives: publicDetails[kind] }, details(kind))] as const,
+        [public_ ?? 'api/jz/nannyList', contract({ reads, gives: pageOf(row) }, list(kind))] as const,
+      ]
     }),
   ),
 
   'api/jz/clearTypeof': branches(cleaningTypes),
   'api/jz/jobType': branches(jobTypes),
-  'api/jz/get_configtype': ({ type_id, region }) =>
+  'api/jz/get_configtype': contract({ reads: 'type_id region', gives: 'id name' }, ({ type_id, region }) =>
     number(type_id) === 5
       ? roads.filter(({ district }) => !region || district.region === text(region)).map(({ id, name }) => ({ id, name }))
       : (configTypes[number(type_id)] ?? refuse('没有这个选项类型')),
-  'api/jz/jzclean_info_commitment': () => commitments,
-  'api/jz/experience': () => experiences,
-  'api/jz/salary': () => salaries,
-  'api/jz/education': () => educations,
-  'api/jz/serviceTypeList': () => companyServices,
-  'api/jz/trainingSkillsList': () => courses,
-  'api/jz/movehouseType': () => movingTypes,
-  'api/jz/movehouseChe': () => vehicles,
-  'api/jz/movehouseTypeJ': () => movingSkills,
-  'api/jz/movehouseTypeC': () => movingCommitments,
-  'api/jz/recoveryTypeR': () => recyclingTypes,
-  'api/jz/recoveryTypeC': () => recyclingCommitments,
+  ),
+  'api/jz/jzclean_info_commitment': options(commitments),
+  'api/jz/experience': options(experiences),
+  'api/jz/salary': options(salaries),
+  'api/jz/education': options(educations),
+  'api/jz/serviceTypeList': options(companyServices),
+  'api/jz/trainingSkillsList': options(courses),
+  'api/jz/movehouseType': options(movingTypes),
+  'api/jz/movehouseChe': options(vehicles),
+  'api/jz/movehouseTypeJ': options(movingSkills),
+  'api/jz/movehouseTypeC': options(movingCommitments),
+  'api/jz/recoveryTypeR': options(recyclingTypes),
+  'api/jz/recoveryTypeC': options(recyclingCommitments),
   'api/jz/lockPhone': () => '400-820-1234',
+  'api/index/get_banner_type_id': () => null,
 
   /** A call to the publisher is noted on the record. */
-  'api/jz/mobileOrders': ({ id, type, mobile }, { user }) => {
+  'api/jz/mobileOrders': contract({ reads: 'id type mobile' }, ({ id, type, mobile }, { user }) => {
     const kind = keepingBy('contact', type) ?? refuse('信息类型错误')
-    const record = keeping[kind].get(id)
-    const contact = { phone: text(mobile), nickname: user?.nickname ?? '', createtime: now() }
-    record.contacts = [contact, ...((record.contacts as object[] | undefined) ?? [])]
-  },
-  'api/jz/aplc': ({ training_id, training_type }, { who }) => {
+    logContact(keeping[kind].get(id), user, text(mobile))
+  }),
+  'api/jz/aplc': contract({ reads: 'training_id company_name training_type' }, ({ training_id, training_type }, { who }) => {
     if (!text(training_type)) refuse('请选择您感兴趣的职业')
     const key = student(who(), keeping.training.get(training_id).id)
     if (students.has(key)) refuse('您已报名')
     students.add(key)
-  },
+  }),
 
   'api/jz/resercationPrice': () => price,
   'api/jz/reservationPay': (fields, { who }) => {

@@ -1,17 +1,20 @@
 import type { Endpoint } from '@/api/endpoints'
 import { keepingKinds } from '../keeping/kinds'
 import { IndustryId } from '@/api/types'
+import { contract, pageOf } from '../contract'
 import { ids, number, refuse, text, type Caller, type Fields, type Handler, type Handlers } from '../endpoint'
 import { districts, roads } from '../house/places'
 import { displays, tops } from '../house/publications'
 import { jobTypes } from '../keeping/dictionaries'
-import { nameBy, note, officeDetail, officeRecord, officeRow, ownRecord, RecordStatus, tellOf, type OfficeName } from '../keeping/office'
+import { officeRecordFields } from '../keeping/fields'
+import { nameBy, note, officeRecord, ownRecord, RecordStatus, tellOf, type OfficeName } from '../keeping/office'
 import { keeping, type KeepingRecord } from '../keeping/records'
 import { shownRecord } from '../keeping/shown'
 import { colleaguesOf, managerOf } from '../office'
 import { openOrder } from '../orders'
 import { days, demand, inRegion, now, paged, search } from '../records'
 import { users, type User } from '../users'
+import { options } from './keeping'
 
 /** Customers publish, and consultants enter, what the marketplace shows. */
 
@@ -121,7 +124,7 @@ const edit =
       Object.assign(record, { status: 1, reject: '' })
       setTimeout(() => record.status === 1 && (record.status = RecordStatus.public), 2000).unref()
     }
-    return [0, 4].includes(record.status) ? publish(kind, record, caller.who(), fields) : null
+    if ([0, 4].includes(record.status)) publish(kind, record, caller.who(), fields)
   }
 
 /** One more of the sample owner's publications of each kind waits for its fee. */
@@ -195,97 +198,118 @@ const forms: Record<OfficeName, Record<'flags' | 'add' | 'edit' | 'enter' | 'cha
   },
 }
 
-const named = (names: string) => names.split(' ').map((name, at) => ({ id: at + 1, name }))
+const named = (names: string) => options(names.split(' ').map((name, at) => ({ id: at + 1, name })))
 const nanny = (fields: Fields): Partial<KeepingRecord> =>
   Object.fromEntries(Object.entries(fields).filter(([field]) => !['id', 'uid', 'status'].includes(field)))
 
 export const endpoints: Handlers = {
   ...Object.fromEntries(
     (Object.keys(forms) as OfficeName[]).flatMap((kind) => [
-      [forms[kind].flags, flags(kind)],
-      [forms[kind].add, add(kind)],
+      [forms[kind].flags, contract({ reads: 'is_auth' }, flags(kind))],
+      [forms[kind].add, contract({ gives: 'is_pay add' }, add(kind))],
       [forms[kind].edit, edit(kind)],
       [forms[kind].enter, enter(kind)],
       [forms[kind].change, change(kind)],
     ]),
   ),
 
-  'api/jz/getTopOrShowList': ({ type }) => (number(type) === 2 ? tops : displays),
-  'api/jz/jobTime': () => named('住家 白班 钟点 夜班'),
-  'api/jz/monthlyholiday': () => named('月休4天 月休2天 单休 双休'),
-  'api/jz/jzjob_commitment': () => named('按月结算 包食宿 节假日三薪 不拖欠工资'),
+  'api/jz/getTopOrShowList': contract({ reads: 'type', gives: 'id day money' }, ({ type }) => (number(type) === 2 ? tops : displays)),
+  'api/jz/jobTime': named('住家 白班 钟点 夜班'),
+  'api/jz/monthlyholiday': named('月休4天 月休2天 单休 双休'),
+  'api/jz/jzjob_commitment': named('按月结算 包食宿 节假日三薪 不拖欠工资'),
 
   // The owner's publications
 
-  'api/jz/releaseMy': (fields, { who }) => {
-    const { id } = who()
-    const kind = nameBy('release', fields.type)
-    const isEntrusted = (row: KeepingRecord) => number(row.is_entrust) === 1
-    const status = text(fields.status)
-    const rows = keeping[kind].rows.filter(
-      (row) => row.uid === id && (!status || (status === '5' ? isEntrusted(row) : row.status === number(status) && !isEntrusted(row))),
-    )
-    return paged(
-      rows.map((row) => ({ ...shownRecord(kind, row), images: row.images.split(',').filter(Boolean) })),
-      fields,
-    )
-  },
-  'api/jz/my_release_sold_out': ({ id, type }, caller) => {
+  'api/jz/releaseMy': contract(
+    {
+      reads: 'page pageNum type status',
+      gives: 'total data { id images title service_type service_skills fees mesure salary salary_min salary_max region status is_entrust }',
+    },
+    (fields, { who }) => {
+      const { id } = who()
+      const kind = nameBy('release', fields.type)
+      const isEntrusted = (row: KeepingRecord) => number(row.is_entrust) === 1
+      const status = text(fields.status)
+      const rows = keeping[kind].rows.filter(
+        (row) => row.uid === id && (!status || (status === '5' ? isEntrusted(row) : row.status === number(status) && !isEntrusted(row))),
+      )
+      return paged(
+        rows.map((row) => ({ ...shownRecord(kind, row), images: row.images.split(',').filter(Boolean) })),
+        fields,
+      )
+    },
+  ),
+  'api/jz/my_release_sold_out': contract({ reads: 'id type' }, ({ id, type }, caller) => {
     const record = own(nameBy('release', type), id, caller)
     if (record.status !== 3) refuse('当前状态不能下架')
     record.status = 4
-  },
-  'api/jz/my_release_del': ({ id, type }, caller) => {
+  }),
+  'api/jz/my_release_del': contract({ reads: 'id type' }, ({ id, type }, caller) => {
     const kind = nameBy('release', type)
     const record = own(kind, id, caller)
     if (![0, 4].includes(record.status)) refuse('请先下架')
     keeping[kind].remove(record.id)
-  },
-  'api/jz/cleanAddGetStore': (fields) => {
-    const found = search(inRegion(keeping.company.rows, ''), fields.keyword, ['company_name']).filter(({ region }) =>
-      region.includes(text(fields.region)),
-    )
-    const road = (at: number) => roads[at % roads.length]!.name
-    return paged(
-      found
-        .reverse()
-        .map(({ id, company_name, logo, region }) => ({
-          id,
-          name: company_name,
-          company_images: logo,
-          region,
-          main_road: road(id),
-          main_road_name: road(id),
-        })),
-      fields,
-    )
-  },
+  }),
+  'api/jz/cleanAddGetStore': contract(
+    { reads: 'keyword region page pageNum', gives: pageOf('id name company_images region main_road main_road_name') },
+    (fields) => {
+      const found = search(inRegion(keeping.company.rows, ''), fields.keyword, ['company_name']).filter(({ region }) =>
+        region.includes(text(fields.region)),
+      )
+      const road = (at: number) => roads[at % roads.length]!.name
+      return paged(
+        found
+          .reverse()
+          .map(({ id, company_name, logo, region }) => ({
+            id,
+            name: company_name,
+            company_images: logo,
+            region,
+            main_road: road(id),
+            main_road_name: road(id),
+          })),
+        fields,
+      )
+    },
+  ),
 
   // What consultants load and compare
 
-  'api/jzs/my_jz_info': ({ id, type }, caller) => {
-    const kind = nameBy('record', type)
-    const { images, papers_images, ...detail } = officeDetail(kind, officeRecord(kind, id, caller), caller.who())
-    return { ...detail, images: images.join(','), papers_images: papers_images.join(',') }
+  'api/jzs/my_jz_info': (fields, caller) => {
+    const kind = nameBy('record', fields.type)
+    const stored: Handler = ({ id }) => officeRecord(kind, id, caller)
+    return contract({ reads: 'id', gives: officeRecordFields(kind) }, stored)(fields, caller)
   },
-  'api/jzs/get_repeat_jz': ({ phone, type, ...page }, { who }) => {
-    const kind = nameBy('release', type)
-    const company = colleaguesOf(who(), line).map(({ id }) => id)
-    const found = keeping[kind].rows.filter(
-      (row) => row.publisher_phone === text(phone) && company.includes(row.uid) && row.status !== RecordStatus.draft,
-    )
-    return paged(
-      found.map((row) => ({ ...officeRow(kind, row, who()), images: row.images })),
-      page,
-    )
-  },
+  'api/jzs/get_repeat_jz': contract(
+    {
+      reads: 'phone type pagenum',
+      gives: `data { id images title fees mesure service_type service_skills salary salary_min salary_max service_time service_commitment che_type
+        jobtime jobtime_a jobtime_b publisher_name createtime }`,
+    },
+    ({ phone, type, ...page }, { who }) => {
+      const kind = nameBy('release', type)
+      const company = colleaguesOf(who(), line).map(({ id }) => id)
+      const found = keeping[kind].rows.filter(
+        (row) => row.publisher_phone === text(phone) && company.includes(row.uid) && row.status !== RecordStatus.draft,
+      )
+      return paged(found, page)
+    },
+  ),
 
   // Nannies
 
-  'api/jz/housekeepingType': ({ pid }) =>
+  'api/jz/housekeepingType': contract({ reads: 'pid', gives: 'id name' }, ({ pid }) =>
     ids(pid).some(Boolean) ? (jobTypes.find(({ id }) => id === number(pid))?.childs ?? []) : jobTypes.map(({ id, name }) => ({ id, name })),
-  'api/jz/regionList': () => districts.map(({ region }, at) => ({ id: at + 1, region })),
-  'api/jzs/myNannyDetailCopy': ({ id }, { who }) => who() && keeping.nanny.get(id),
+  ),
+  'api/jz/regionList': contract({ reads: '', gives: 'region' }, () => districts.map(({ region }, at) => ({ id: at + 1, region }))),
+  'api/jzs/myNannyDetailCopy': contract(
+    {
+      reads: 'id',
+      gives: `id publisher_name publisher_phone native_place region service_type service_skills experience sex age education jobtime jobtime_a
+        jobtime_b salary job_post insure health_certificate xinxi_type lai_type content shuxiang notes z_image images show_buy_id`,
+    },
+    ({ id }, { who }) => who() && keeping.nanny.get(id),
+  ),
   'api/jz/nannyAddS': (fields, { who }) => void keeping.nanny.add({ ...fresh('worker', who().id), ...nanny(fields) }),
   'api/jzs/myNannyEdit': ({ id, ...fields }, { who }) => void (who() && keeping.nanny.edit(id, nanny(fields))),
 }

@@ -40,8 +40,11 @@ function figures({ user_id, start, end }: Fields) {
 export const endpoints: Handlers = {
   'api/fwfwagent/get_whole_company_fwfw': company(IndustryId.house),
   'api/zpqz/get_whole_company_zpqz': company(IndustryId.recruitment),
-  'api/jzs/storeList': company(IndustryId.housekeeping),
-  'api/az/storeList': company(IndustryId.install),
+  'api/jzs/storeList': contract(
+    { reads: 'search searchName', gives: 'name childrenList { user_id nickname avatar }' },
+    company(IndustryId.housekeeping),
+  ),
+  'api/az/storeList': contract({ reads: 'keyword', gives: 'name childrenList { user_id nickname avatar? }' }, company(IndustryId.install)),
   'api/Tongj/tongJiZong': contract({ reads: 'user_id start end' }, (fields, { who }) => who() && figures(fields)),
   'api/my/up_position': contract({ reads: 'position' }, ({ position }, { who }) => void (who().position = text(position))),
 }

@@ -2,7 +2,8 @@ import { IndustryId } from '@/api/types'
 import { keepingKinds } from './kinds'
 import { number, refuse, text, type Caller, type Fields } from '../endpoint'
 import { tell } from '../messages'
-import { colleaguesOf, demandRight, inScope, keeperOf, mayWorkOn } from '../office'
+import { colleaguesOf, demandRight, inScope, keeperOf } from '../office'
+import { picture } from '../pictures'
 import { days, now, Table } from '../records'
 import { users, type User } from '../users'
 import { configTypes, nameOf } from './dictionaries'
@@ -35,7 +36,7 @@ export function ownRecord(kind: OfficeName, id: unknown, caller: Caller): Keepin
   return record
 }
 
-/** `OwnershipTab`: drafts are one's own, invalid records the company's. */
+/** The records of a tab. Drafts are one's own, invalid records the company's. */
 export function recordsIn(kind: OfficeName, scope: unknown, user: User): KeepingRecord[] {
   const tab = number(scope) || 3
   const states = { 4: [RecordStatus.draft], 5: [RecordStatus.invalid] }[tab] ?? [RecordStatus.public, RecordStatus.internal]
@@ -103,8 +104,7 @@ export const followUpsOf = (kind: OfficeName, id: unknown): FollowUp[] =>
 
 const list = (addresses: unknown) => text(addresses).split(',').filter(Boolean)
 
-/** Only those who work on a record learn the phone behind it. */
-export function officeRow(kind: OfficeName, record: KeepingRecord, user: User) {
+export function officeRow(kind: OfficeName, record: KeepingRecord) {
   const publisher = users.find(record.uid)?.nickname
   return {
     ...shownRecord(kind, record),
@@ -112,14 +112,13 @@ export function officeRow(kind: OfficeName, record: KeepingRecord, user: User) {
     images: list(record.images),
     papers_images: list(record.papers_images),
     publisher: record.uid,
-    publisher_text: publisher ? `${publisher} ` : '',
-    publisher_phone: mayWorkOn(record, user, line) ? record.publisher_phone : null,
+    publisher_text: publisher,
   }
 }
-export function officeDetail(kind: OfficeName, record: KeepingRecord, user: User) {
+export function officeDetail(kind: OfficeName, record: KeepingRecord) {
   const { nickname, avatar } = users.find(record.uid) ?? {}
   return {
-    ...officeRow(kind, record, user),
+    ...officeRow(kind, record),
     nickname,
     avatar,
     followup: followUpsOf(kind, record.id)[0] ?? null,
@@ -147,7 +146,7 @@ export const aboutRecord = (kind: OfficeName, { id }: KeepingRecord) => ({
 
 const terms = (name: string) =>
   `<p><strong>${name}收费标准</strong></p><p>服务完成并经客户确认后付款，收费以本确认书为准，不另收其他费用。</p><p>客户声明：以上信息真实有效，签名后生效。</p>`
-/** `EntrustItem` */
+
 export const matters = '家政工作 保洁清洗 物品回收 搬家'
   .split(' ')
   .map((name, at) => ({ id: at + 1, name: `${name}服务`, contnet: terms(name) }))
@@ -160,9 +159,8 @@ export function signed(
   { name, contnet }: (typeof matters)[number],
   service: KeepingRecord,
   worker: KeepingRecord | undefined,
-  user: User,
 ): Fields {
-  const party = (kind: OfficeName, record: KeepingRecord) => ({ ...officeRow(kind, record, user), images: record.images })
+  const party = (kind: OfficeName, record: KeepingRecord) => ({ ...officeRow(kind, record), images: record.images })
   return {
     entrust_id_name: name,
     entrust_id_contnet: contnet,
@@ -198,11 +196,15 @@ for (const kind of officeNames) {
   }
   for (const [at, record] of shown.entries()) {
     const user = users.get(record.uid)
-    Object.assign(record, {
-      source: nameOf(configTypes[1]!, (at % 4) + 1),
-      source_type: nameOf(configTypes[2]!, (at % 3) + 1),
-      notes: at % 4 ? '' : '约好周末再联系',
-    })
+    Object.assign(
+      record,
+      record.code && {
+        source: nameOf(configTypes[1]!, (at % 4) + 1),
+        source_type: nameOf(configTypes[2]!, (at % 3) + 1),
+        notes: at % 4 ? '' : '约好周末再联系',
+        papers_images: kind !== 'job' && at % 3 === 0 ? picture('office', at) : '',
+      },
+    )
     if (at % 5 === 3)
       record.shared = consultants
         .map(({ id }) => id)

@@ -1,9 +1,11 @@
+import dayjs from 'dayjs'
 import type { KeepingName } from './kinds'
 import { districts, roads } from '../house/places'
 import type { OfficeRecord } from '../office'
 import { picture, pictures } from '../pictures'
 import { Dice } from '../random'
 import { days, now, Table } from '../records'
+import type { User } from '../users'
 import {
   cleaningTypes,
   commitments,
@@ -104,6 +106,8 @@ const samples: Record<KeepingName, (at: number, dice: Dice, record: Common) => o
       fees: amount(dice, 4, 26, 10),
       mesure: { 深度清洁: '平方', 家电清洗: '台', 织物清洗: '个' }[type.name] ?? '小时',
       service_time: hours(dice),
+      service_time_begin: '08:00',
+      service_time_end: '18:00',
       service_commitment: names(dice, commitments, 2),
       content: '自带全套工具和环保清洁剂，做完请您逐项验收，不满意当场返工。',
       images: at % 9 === 4 ? '' : scenes(1, at, 3) + (at % 10 === 1 ? ',/frondend/static/sample/video/1.mp4' : ''),
@@ -177,6 +181,8 @@ const samples: Record<KeepingName, (at: number, dice: Dice, record: Common) => o
     fees: amount(dice, 8, 60, 10),
     mesure: dice.pick(['个', '小时']),
     service_time: hours(dice),
+    service_time_begin: '07:00',
+    service_time_end: '21:00',
     service_commitment: names(dice, movingCommitments, 2),
     content: '师傅两名起，搬运、拆装、打包一次完成，报价后不加价。',
     images: scenes(3, at, 2),
@@ -233,12 +239,23 @@ const samples: Record<KeepingName, (at: number, dice: Dice, record: Common) => o
   }),
 }
 
+/** One sample of each kind, on the first page, has only what no record can lack. */
+const THIN = 5
+const kept = 'uid status store_id region identity publisher_name createtime is_topping select_label title company_name service_type'.split(
+  ' ',
+)
+const thinned = (record: object) => ({
+  ...Object.fromEntries(Object.entries<unknown>({ ...record }).map(([field, value]) => [field, kept.includes(field) ? value : null])),
+  images: '',
+})
+
 const table = (kind: KeepingName, count: number, from: number): Table<KeepingRecord> =>
   new Table(
     Array.from({ length: count }, (_, at) => {
       const dice = new Dice(at * 17 + from)
       const record = common(at, dice)
-      return { ...record, ...samples[kind](at, dice, record) } as Omit<KeepingRecord, 'id'>
+      const whole = { ...record, ...samples[kind](at, dice, record) }
+      return (at === THIN ? thinned(whole) : whole) as Omit<KeepingRecord, 'id'>
     }),
   )
 
@@ -267,6 +284,12 @@ for (const kind of ['cleaning', 'job', 'worker', 'recycling', 'moving'] as const
     { status: 5, is_entrust: 1, entrust_store_id: 1, store_id: 1, keeper: 3 },
   ]
   for (const [at, record] of own.entries()) Object.assign(record, states[at % states.length])
+}
+
+/** Notes that somebody called the publisher, or asked for the number. */
+export function logContact(record: KeepingRecord, user: User | undefined, mobile: string): void {
+  const contact = { nickname: user?.nickname, avatar: user?.avatar, mobile, createtime: dayjs().format('YYYY-MM-DD HH:mm:ss') }
+  record.contacts = [contact, ...((record.contacts as object[] | undefined) ?? [])]
 }
 
 /** What the public sees, paid places and the newest first. */

@@ -1,5 +1,6 @@
 import { keepingKinds, keepingNames, type KeepingKind, type KeepingName } from './kinds'
 import { depositOf } from '../deposits'
+import { text } from '../endpoint'
 import { keeping, shownKeeping, type KeepingRecord } from './records'
 
 /** Records as replies carry them. */
@@ -18,7 +19,7 @@ export function shownRecord(kind: KeepingName, record: KeepingRecord) {
     ...record,
     ...hidden,
     ...(depositTypes[kind] && depositOf(depositTypes[kind], record.id)),
-    ...(offered ? { [offered]: String(record[offered]).split(',') } : { region: record.region.split('/') }),
+    ...(offered ? { [offered]: text(record[offered]).split(',').filter(Boolean) } : { region: record.region.split('/') }),
     publish_type: record.identity,
     publisher_text: `${record.publisher_name}（${record.identity === 1 ? '公司' : '个人'}）`,
   }
@@ -51,7 +52,7 @@ export function keptRow(kind: KeepingName, id: unknown) {
   const wages = record.salary_min && `${String(record.salary_min)}-${String(record.salary_max)}`
   return {
     ...shown,
-    title: record.title ?? record.company_name ?? record.service_type,
+    title: record.title ?? record.company_name,
     fees: record.fees ?? wages ?? record.salary ?? record.low_price,
     mesure: record.mesure ?? (wages || record.salary ? '月' : ''),
     service_type: [shown.service_type ?? shown.training_type].flat().join(' '),

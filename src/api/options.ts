@@ -44,17 +44,11 @@ export const house_type = [
 
 /** What a customer of the housekeeping line can publish. */
 export const keeping_type = [
-  {
-    id: 1,
-    name: '保洁清洗',
-    image: 'house/broker/zhuzhai',
-    link: '/pages/Housekeeping/release/make/addclearing',
-    note: '我提供保洁、清洗服务',
-  },
-  { id: 2, name: '家政工作', image: 'house/broker/bieshu', link: '/pages/Housekeeping/release/make/work', note: '我要请保姆、月嫂、护工' },
-  { id: 3, name: '家政人员', image: 'house/broker/gongyu', link: '/pages/Housekeeping/release/make/addusers', note: '我做家政，想找雇主' },
-  { id: 5, name: '物品回收', image: 'house/broker/cangku', link: '/pages/Housekeeping/release/make/addwaste', note: '我上门回收旧物' },
-  { id: 6, name: '搬家', image: 'house/broker/chewei', link: '/pages/Housekeeping/release/make/addmove', note: '我提供搬家服务' },
+  { id: 1, name: '保洁清洗', image: 'house/broker/zhuzhai', link: '/pages/Housekeeping/release/make/addclearing' },
+  { id: 2, name: '家政工作', image: 'house/broker/bieshu', link: '/pages/Housekeeping/release/make/work' },
+  { id: 3, name: '家政人员', image: 'house/broker/gongyu', link: '/pages/Housekeeping/release/make/addusers' },
+  { id: 5, name: '物品回收', image: 'house/broker/cangku', link: '/pages/Housekeeping/release/make/addwaste' },
+  { id: 6, name: '搬家', image: 'house/broker/chewei', link: '/pages/Housekeeping/release/make/addmove' },
 ] as const
 
 /** What a housekeeping consultant can enter. */

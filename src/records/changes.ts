@@ -1,9 +1,10 @@
 import type { PagedListState } from '@/lists/pagedList'
 import { listen } from '@/platform/events'
+import type { KeepingName } from './keepingKinds'
 
 /** A record that was changed on another screen. Ids of different kinds collide, so every event names the kind. */
 export interface Changed {
-  kind: 'listing' | 'client'
+  kind: 'listing' | 'client' | KeepingName
   id: number | string
 }
 
@@ -14,6 +15,8 @@ declare module '@/platform/events' {
     editStatus: Changed & { status: number }
     /** A listing moved between sale and rental. */
     editHouseType: Changed
+    /** The record was deleted or marked invalid. */
+    delInfo: Changed
   }
 }
 

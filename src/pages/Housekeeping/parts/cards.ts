@@ -1,104 +1,109 @@
 import type { CardContent } from '@/components/RecordCard.vue'
-import { beside, feeText, feeUnit, getPrice, split } from '@/utils/text'
 import type { KeepingName } from '@/records/keepingKinds'
+import { asSent, beside, getPrice, listOf, split, txt } from '@/utils/text'
 
 type Value = string | number | null | undefined
 
-/** A record of any kind, as lists and details carry it; which fields are filled depends on its kind. */
+/** A record of any kind, as the public lists and details return it. Which fields it has depends on its kind. */
 export interface KeepingRow {
   id: number
-  images?: string
-  select_label?: Value
-  is_topping?: Value
+  /** URLs joined by commas. */
+  images?: string | null
   /** 1 a company, 2 a person. */
   identity?: Value
-  /** The names of province, city and district; companies and schools carry them as one text. */
-  region?: string | string[]
-  /** Companies and schools list what they offer. */
-  service_type?: string | string[]
-  training_type?: string[]
-  publisher_phone?: string
+  /** The names of province, city and district; one text on companies and schools. */
+  region?: string | string[] | null
+  /** A list on companies. */
+  service_type?: string | string[] | null
+  training_type?: string[] | null
+  publisher_phone?: string | null
   /** Several numbers, joined by commas. */
-  phone_number_tags?: string
-  [fact: string]: Value | string[]
+  phone_number_tags?: string | null
+  [field: string]: Value | string[]
 }
 
-const text = (value: KeepingRow[string]): string => (Array.isArray(value) ? value.join(' ') : String(value ?? ''))
-const facts = (row: KeepingRow, names: string): string => beside(...names.split(' ').map((name) => text(row[name])))
-/** Skills are stored joined by commas. */
-const skills = (row: KeepingRow) => split(text(row.service_skills)).join(' ')
+type Facts = Record<string, unknown>
+
+/** An amount without a trailing ".00"; a missing one is the empty text. */
+export const amount = (value: unknown): string => asSent(value).replace(/\.00$/, '')
+const wholeYuan = (value: unknown): string => asSent(value).split('.')[0]!
+/** The named fields side by side; empty ones are left out. */
+export const sideBySide = (row: Facts, fields: string): string => beside(...fields.split(' ').map((field) => asSent(row[field])))
+
+export const feeLine = ({ fees, mesure }: Facts): string => txt`${amount(fees)}元/${mesure}`
+export const salaryText = ({ salary }: Facts, unit = '/月'): string =>
+  !salary || salary === '面议' ? asSent(salary) : txt`${salary}${unit}`
+export const yearsOld = ({ age }: Facts): string => (age ? txt`${age}岁` : '')
+
+/** The monthly wage of a job: one amount where its bounds are equal, nothing where one is missing. */
+export function wageText({ salary_min, salary_max }: Facts, between = '~'): string {
+  if (!salary_min || !salary_max) return ''
+  const [low, high] = [salary_min, salary_max].map(amount)
+  return `${low === high ? low : low + between + high}元/月`
+}
+
 export const regionNames = ({ region }: KeepingRow): string[] => (Array.isArray(region) ? region : split(region, '/'))
 export const town = (row: KeepingRow): string => regionNames(row).slice(1, 3).join('')
-const whole = (fee: KeepingRow[string]) => String(Math.trunc(Number(fee)))
 
-/** A wage between two bounds that may be the same; `behind` follows two that differ. */
-export function wageText({ salary_min, salary_max }: KeepingRow, between = '~', behind = ''): string {
-  const [low, high] = [salary_min, salary_max].map((bound) => getPrice(text(bound)))
-  return `${low === high ? low : `${low}${between}${high}${behind}`}元/月`
-}
+const price = (value: KeepingRow[string]) => getPrice(asSent(value))
+const firstPicture = (row: KeepingRow): string | undefined => split(row.images)[0]
+const publisherTag = (type: KeepingRow[string]) => (Number(type) ? (Number(type) === 1 ? '公司' : '个人') : '')
+const depositTag = (row: KeepingRow) => (Number(row.security_deposit_balance) > 0 ? '已缴保证金' : '')
+const badges = (row: KeepingRow) => ({ selected: Number(row.select_label) === 1 && '家政服务', top: Number(row.is_topping) > 0 })
+const firm = (row: KeepingRow) => ({ picture: asSent(row.logo) || null, title: asSent(row.company_name) })
+const offer = (row: KeepingRow) => ({
+  ...badges(row),
+  picture: firstPicture(row),
+  title: asSent(row.title),
+  tags: [depositTag(row), publisherTag(row.identity)],
+})
+const person = (row: KeepingRow) => ({ ...badges(row), picture: firstPicture(row) ?? null, tags: [publisherTag(row.identity)] })
 
-export function salaryText({ salary }: KeepingRow): string {
-  return !salary || salary === '面议' ? text(salary) : `${text(salary)}/月`
-}
+export type ListedKind = Exclude<KeepingName, 'nanny'>
 
-const cards: Record<KeepingName, (row: KeepingRow) => Pick<CardContent, 'title' | 'lines' | 'price'>> = {
-  cleaning: (row) => ({
-    title: text(row.title),
-    lines: [text(row.service_type)],
-    price: row.fees ? `￥${whole(row.fees)}${feeUnit(row.mesure)}` : '',
-  }),
-  job: (row) => ({
-    title: text(row.service_type),
-    lines: [facts(row, 'sex jobtime monthly_holiday'), skills(row)],
-    price: text(row.price) || wageText(row),
-  }),
-  worker: (row) => {
-    const home = split(text(row.native_place), '/')[0]
+const cards: Record<ListedKind, (row: KeepingRow) => CardContent> = {
+  cleaning: (row) => ({ ...offer(row), lines: [asSent(row.service_type)], price: txt`￥${wholeYuan(row.fees)}/${row.mesure}` }),
+  job: (row) => {
+    const [low, high] = [row.salary_min, row.salary_max].map(price)
     return {
-      title: beside(text(row.publisher_name), row.age ? `${text(row.age)}岁` : ''),
-      lines: [beside(text(row.experience), text(row.education), home && `${home}人`), beside(text(row.service_type), skills(row))],
+      ...person(row),
+      title: asSent(row.service_type),
+      lines: [sideBySide(row, 'sex jobtime monthly_holiday'), asSent(row.service_skills)],
+      price: `${low === high ? low : `${low}~${high}`}元/月`,
+    }
+  },
+  worker: (row) => {
+    const [province] = split(asSent(row.native_place), '/')
+    return {
+      ...person(row),
+      title: beside(asSent(row.publisher_name), yearsOld(row)),
+      lines: [beside(sideBySide(row, 'experience education'), province && `${province}人`), sideBySide(row, 'service_type service_skills')],
       price: salaryText(row),
     }
   },
-  recycling: (row) => ({ title: text(row.title), lines: [split(text(row.service_type)).join(' '), town(row)], price: text(row.price) }),
-  moving: (row) => ({ title: text(row.title), lines: [text(row.che_type), town(row)], price: feeText(row) }),
-  lock: (row) => ({ title: text(row.title), lines: [text(row.company_content), town(row)], price: `${getPrice(text(row.fees))}元起/次` }),
-  company: (row) => ({
-    title: text(row.company_name),
-    lines: [text(row.service_type)],
-    price: `家政服务：${getPrice(text(row.low_price))}起`,
-  }),
-  training: (row) => ({ title: text(row.company_name), lines: [text(row.training_type)] }),
-  nanny: (row) => ({
-    title: text(row.title),
-    lines: [facts(row, 'publisher_name experience'), skills(row)],
-    price: `${text(row.salary)}元`,
-  }),
+  recycling: (row) => ({ ...offer(row), lines: [asSent(row.service_type), town(row)], tags: [publisherTag(row.identity)] }),
+  moving: (row) => ({ ...offer(row), lines: [asSent(row.che_type), town(row)], price: txt`${price(row.fees)}元/${row.mesure}` }),
+  lock: (row) => ({ ...offer(row), lines: [asSent(row.company_content), town(row)], price: `${price(row.fees)}元起/次` }),
+  company: (row) => ({ ...firm(row), price: `家政服务：${price(row.low_price)}起` }),
+  training: (row) => ({ ...firm(row), lines: [beside(...listOf(row.training_type))], tags: [publisherTag(row.identity)] }),
 }
 
-const publishers: Record<string, string> = { 1: '公司', 2: '个人' }
+/** The card of a row in the list of its kind. */
+export const keepingCard = (kind: ListedKind, row: KeepingRow): CardContent => cards[kind](row)
 
-export const keepingCard = (kind: KeepingName, row: KeepingRow): CardContent => ({
-  picture: text(row.logo) || (split(row.images)[0] ?? null),
-  selected: Number(row.select_label) === 1 && '家政服务',
-  top: Number(row.is_topping) > 0,
-  ...cards[kind](row),
-  tags: [
-    Number(row.security_deposit_balance) > 0 ? '已缴保证金' : '',
-    kind === 'company' ? '' : publishers[text(row.identity || row.publish_type)],
-  ],
+const homeOffer = (row: KeepingRow, ...lines: string[]): CardContent => ({
+  ...offer(row),
+  picture: firstPicture(row) ?? null,
+  lines: [asSent(row.service_type), ...lines],
+  tags: [depositTag(row), publisherTag(row.publish_type)],
+  price: txt`${wholeYuan(row.fees)}元/${row.mesure}`,
 })
-
-/** The line's home has words of its own for the kinds that it recommends. */
-const wholeFee = (row: KeepingRow) => (row.fees ? `${whole(row.fees)}元${feeUnit(row.mesure)}` : '')
 const homeCards = {
-  cleaning: (row) => ({ price: wholeFee(row) }),
-  company: (row) => ({ price: row.low_price ? `${whole(row.low_price)}元` : '' }),
-  moving: (row) => ({ lines: [text(row.service_type), beside(skills(row), text(row.che_type))], price: wholeFee(row) }),
-} satisfies Partial<Record<KeepingName, (row: KeepingRow) => Partial<CardContent>>>
+  cleaning: (row: KeepingRow) => homeOffer(row),
+  company: (row: KeepingRow): CardContent => ({ ...firm(row), ...badges(row), price: `${wholeYuan(row.low_price)}元` }),
+  moving: (row: KeepingRow) => homeOffer(row, sideBySide(row, 'service_skills che_type')),
+}
 
 export const homeKinds = Object.keys(homeCards) as (keyof typeof homeCards)[]
-export const homeCard = (kind: keyof typeof homeCards, row: KeepingRow): CardContent => ({
-  ...keepingCard(kind, row),
-  ...homeCards[kind](row),
-})
+/** The card of a row on the line's home screen. */
+export const homeCard = (kind: keyof typeof homeCards, row: KeepingRow): CardContent => homeCards[kind](row)

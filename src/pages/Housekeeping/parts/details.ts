@@ -1,295 +1,345 @@
 import type { BottomAction } from '@/components/BottomActions.vue'
 import type { Fact } from '@/records/FactGrid.vue'
-import { dateText } from '@/utils/dates'
-import { beside, feeText, getPrice, split } from '@/utils/text'
-import { regionNames, town, wageText, type KeepingRow } from './cards'
 import type { KeepingName } from '@/records/keepingKinds'
+import { dateText } from '@/utils/dates'
+import { asSent, beside, getPrice, joined, listOf, split, txt } from '@/utils/text'
+import { amount, feeLine, regionNames, town, yearsOld, type KeepingRow } from './cards'
 
-/** A part of a record's screen: facts, a text, or what the publisher wrote as HTML. */
+/** A section of a details screen: facts, a text, or the publisher's HTML. */
 export interface Section {
-  title: string
+  title?: string
   facts?: Fact[]
   text?: string
   html?: string
-  /** What it says can be reported to the platform. */
+  /** Has the link that reports the record. */
   reported?: boolean
 }
 
-type Told = (row: KeepingRow) => string
+type Text = (row: KeepingRow) => string
 
-/** What the details of the kinds differ in; the rest is one screen. */
+/** The map card of a record. */
+export interface Place {
+  title?: string
+  /** The card keeps its heading when the record has no position. */
+  always?: boolean
+  /** The fields that the phone's own map shows after a tap; without them a tap does nothing. */
+  opens?: { name: string; address?: string; quietly?: boolean }
+  /** A map picture, labelled with this field. Without it the card holds a live map. */
+  label?: string
+  wholeLabel?: boolean
+  /** The live map has a marker. */
+  marker?: boolean
+}
+
+/** What follows a favourite toggle. */
+export interface AfterToggle {
+  /** The button changes at once. */
+  flips?: boolean
+  toast?: (kept: boolean) => string
+  /** Milliseconds after which the record is loaded again. */
+  reloadsAfter?: number
+}
+
+/** One details screen as data. */
 export interface KeepingDetail {
-  /** In the bar, where it doesn't name the kind. */
+  kind: KeepingName
+  /** The bar's title, where it doesn't name the kind. With `systemBar` the bar stands above the pictures. */
   bar?: string
-  /** Said when there is no such record. */
-  missing?: string
-  title: Told
-  region?: Told
-  price?: Told
-  /** `own`: for the owner's eyes. */
+  systemBar?: boolean
+  /** The pictures have no preview and no placeholder. */
+  plainGallery?: boolean
+  /** The toast for a record that doesn't exist, and whether the screen then closes. */
+  missing?: { toast: string; leaves?: boolean }
+  title: Text
+  logo?: boolean
+  region?: Text
+  price?: Text
+  /** `own` is true in the owner's view. */
   sections: (row: KeepingRow, own: boolean) => Section[]
-  /** The fields that name the place beside the marker, and on the phone's own map. */
-  map?: { label: string; name: string; address?: string }
-  /** What a share card says. */
-  share: Told
+  map?: Place
+  /** The title of the share card. */
+  share: Text
+  /** The picture of the share card, where it isn't the first one. */
+  sharePicture?: Text
   actions: readonly BottomAction[]
-  /** Said after the favourite was kept, and after it was dropped. */
-  favourite?: readonly [kept: string, dropped: string]
-  /** The rules are read before a booking. */
+  favourite?: AfterToggle
+  /** Milliseconds between the contact log and the call. */
+  callsAfter?: number
+  /** The rules are shown before a booking. */
   rules?: boolean
-  /** People sign up for it instead of calling. */
-  signUp?: boolean
-  /** Told to customers as people with a name and address; owners see how it is doing. */
+  /** The contact button signs up for a training. A `checked` sign-up needs a choice and is offered once. */
+  signUp?: 'checked' | 'unchecked'
+  /** Published by customers: has the publisher block and the owner's view. */
   published?: boolean
-  /** Consultants of the same store can go on to their own screen. */
+  /** Consultants of the same store are offered their own screen. */
   handOver?: 'job' | 'worker' | 'recycling'
-  /** `BondMoneyType` */
+  /** The `type` of the deposit screen. */
   deposit?: number
 }
 
-const text = (value: KeepingRow[string]): string => String(value ?? '')
-/** Records store several choices joined by commas. */
-const listed = (value: KeepingRow[string]): string => (Array.isArray(value) ? value : split(text(value))).join('、')
-const field = (name: string) => (row: KeepingRow) => text(row[name])
-const joined = (row: KeepingRow, names: string, between: string) =>
-  names
-    .split(' ')
-    .map((name) => text(row[name]))
-    .filter(Boolean)
-    .join(between)
-const fact = (row: KeepingRow, label: string, name: string): Fact => ({ label, value: listed(row[name]) })
-const wide = (row: KeepingRow, label: string, name: string): Fact => ({ ...fact(row, label, name), wide: true })
-const spans = (row: KeepingRow, label: string): Fact => ({ label, value: joined(row, 'jobtime_a jobtime_b', '、'), wide: true })
-const yes = (value: KeepingRow[string]) => (Number(value) === 1 ? '有' : '不限')
-const amount = (name: string, unit: string) => (row: KeepingRow) => (row[name] ? getPrice(text(row[name])) + unit : '')
-const region: Told = (row) => regionNames(row).join('')
-
-const done = ['操作成功', '操作成功'] as const
-const untold = '暂无信息'
-
-const company = (row: KeepingRow, offered: string): Section[] => [
-  { title: '服务区域', text: beside(region(row), text(row.service_area_tags)) },
-  { title: '服务类型', text: listed(row[offered]) },
-  { title: '公司介绍', html: text(row.introduce_content) },
-  { title: '主营服务', html: text(row.imp_service_content) },
+export const field = (name: string) => (row: KeepingRow) => asSent(row[name])
+export const fact = (label: string, value: unknown): Fact => ({ label: `${label}：`, value: asSent(value) })
+export const wide = (label: string, value: unknown): Fact => ({ ...fact(label, value), wide: true })
+export const section = (title: string, value: unknown): Section => ({ title, text: asSent(value) })
+export const serviceHours = (row: KeepingRow): Fact => fact('服务时间', txt`${row.service_time_begin}-${row.service_time_end}`)
+export const region: Text = (row) => regionNames(row).join('')
+export const introduction = (row: KeepingRow): Section[] => [
+  { title: '公司介绍', html: asSent(row.introduce_content) },
+  { title: '主营服务', html: asSent(row.imp_service_content) },
 ]
 
-const workerFacts = (row: KeepingRow, own: boolean): Fact[] => [
-  fact(row, '姓名', 'publisher_name'),
-  ...(own ? [fact(row, '电话', 'publisher_phone')] : []),
-  fact(row, '类型', 'service_type'),
-  fact(row, '经验', 'experience'),
-  fact(row, '性别', 'sex'),
-  { label: '出生日期', value: Number(row.birthdate) ? dateText(row.birthdate as number) : '' },
-  { label: '年龄', value: row.age ? `${text(row.age)}岁` : '' },
-  fact(row, '学历', 'education'),
-  fact(row, '工作时间', 'jobtime'),
-  spans(row, '工作时间段'),
-  fact(row, '期望薪资', 'salary'),
-  wide(row, '籍贯', 'native_place'),
-]
+const wanted = (value: unknown) => (Number(value) === 1 ? '有' : '不限')
+const done = () => '操作成功'
+const reloads: AfterToggle = { toast: done, reloadsAfter: 0 }
+const gone = { toast: '详情不存在', leaves: true }
 
-export const keepingDetails: Record<KeepingName, KeepingDetail> = {
-  cleaning: {
-    title: field('title'),
-    region,
-    price: feeText,
-    sections: (row) => [
-      { title: '信息介绍', facts: [fact(row, '服务时间', 'service_time'), wide(row, '服务承诺', 'service_commitment')] },
-      { title: '类型', text: text(row.service_type) },
-      { title: '技能', text: listed(row.service_skills) },
-      { title: '详情描述', text: text(row.content) },
-    ],
-    map: { label: 'shop_name', name: 'title', address: 'company_addr' },
-    share: ({ title }) => `${text(title)}[保洁服务分享]`,
-    actions: ['share', 'favorite', 'pay', 'contact'],
-    favourite: done,
-    rules: true,
-    published: true,
-    deposit: 5,
-  },
-  moving: {
-    title: field('title'),
-    region,
-    price: feeText,
-    sections: (row) => [
-      {
-        title: '服务详情',
-        facts: [
-          fact(row, '编号', 'code'),
-          fact(row, '服务时间', 'service_time'),
-          fact(row, '车型', 'che_type'),
-          fact(row, '类型', 'service_type'),
-          wide(row, '服务', 'service_skills'),
-          wide(row, '服务承诺', 'service_commitment'),
-        ],
-      },
-      { title: '服务技能', text: listed(row.service_skills) },
-      { title: '服务描述', text: text(row.content) },
-    ],
-    map: { label: 'shop_name', name: 'title', address: 'shop_name' },
-    share: ({ title }) => `${text(title)}[搬家服务分享]`,
-    actions: ['share', 'favorite', 'pay', 'contact'],
-    favourite: done,
-    rules: true,
-    published: true,
-    deposit: 6,
-  },
-  recycling: {
-    title: field('title'),
-    region,
-    sections: (row) => [
-      {
-        title: '信息介绍',
-        facts: [
-          fact(row, '编号', 'code'),
-          fact(row, '服务时间', 'service_time'),
-          wide(row, '类型', 'service_type'),
-          wide(row, '服务承诺', 'service_commitment'),
-        ],
-      },
-      { title: '详情描述', text: text(row.content) },
-    ],
-    map: { label: 'title', name: 'title', address: 'company_addr' },
-    share: ({ title }) => `${text(title)}[物品回收服务分享]`,
-    actions: ['share', 'contact'],
-    published: true,
-    handOver: 'recycling',
-  },
-  job: {
-    title: field('service_type'),
-    region,
-    price: (row) => `工资：${wageText(row, ' - ', ' ')}`,
-    sections: (row) => [
-      {
-        title: '招聘要求',
-        reported: true,
-        facts: [
-          fact(row, '编号', 'code'),
-          fact(row, '类型', 'service_type'),
-          fact(row, '服务时间', 'jobtime'),
-          spans(row, '服务时间段'),
-          fact(row, '性别', 'sex'),
-          { label: '年龄', value: joined(row, 'age_min age_max', '-') },
-          fact(row, '学历', 'education'),
-          fact(row, '属相', 'chinese_zodiac'),
-          fact(row, '工作经验', 'experience'),
-          fact(row, '月休', 'monthly_holiday'),
-          { label: '岗位证', value: String(row.job_post) === '0' ? '没有' : '有' },
-          { label: '保险', value: yes(row.insurance) },
-          { label: '健康证', value: yes(row.health_certificate) },
-          wide(row, '籍贯', 'native_place'),
-        ],
-      },
-      { title: '岗位', text: listed(row.service_skills) },
-      { title: '详情描述', text: text(row.content) },
-      { title: '服务承诺', text: listed(row.commitment) },
-    ],
-    map: { label: 'shop_name', name: 'shop_name' },
-    share: (row) => `${joined(row, 'service_type service_skills', '-')}[家政工作分享]`,
-    actions: ['share', 'favorite', 'contact'],
-    favourite: ['收藏成功', '取消成功'],
-    published: true,
-    handOver: 'job',
-  },
-  worker: {
-    title: field('service_type'),
-    region,
-    sections: (row, own) => [
-      {
-        title: '信息介绍',
-        facts: [fact(row, '编号', 'code'), ...workerFacts(row, own).map((one) => ({ ...one, value: one.value || untold }))],
-      },
-      { title: '技能', text: listed(row.service_skills) || untold },
-      { title: '自我介绍', text: text(row.content) || untold },
-    ],
-    map: { label: 'title', name: 'shop_name', address: 'shop_address' },
-    share: (row) => `${joined(row, 'publisher_name service_type service_skills', '/')}[家政人员分享]`,
-    actions: ['share', 'contact'],
-    published: true,
-    handOver: 'worker',
-  },
-  lock: {
-    missing: '找不到记录',
-    title: field('title'),
-    region: town,
-    price: amount('fees', '元起/次'),
-    sections: (row) => [
-      {
-        title: '服务详情',
-        facts: [
-          { label: '服务时间', value: joined(row, 'service_time_begin service_time_end', '-') },
-          wide(row, '服务承诺', 'service_commitment'),
-        ],
-      },
-      { title: '服务区域', text: text(row.service_city) },
-      { title: '服务类型', text: listed(row.service_skills) },
-      { title: '公司介绍', text: text(row.company_content) },
-      { title: '主营服务', text: text(row.content) },
-    ],
-    map: { label: 'title', name: 'title', address: 'service_city' },
-    share: ({ title }) => text(title) || '[开锁换锁分享]',
-    actions: ['share', 'pay', 'contact'],
-    rules: true,
-  },
-  company: {
-    title: field('company_name'),
-    price: amount('low_price', '元'),
-    sections: (row) => company(row, 'service_type'),
-    share: ({ company_name }) => `${text(company_name)}[家政公司分享]`,
-    actions: ['share', 'favorite', 'contact'],
-    favourite: done,
-  },
-  training: {
-    title: field('company_name'),
-    sections: (row) => company(row, 'training_type'),
-    share: ({ company_name }) => `${text(company_name)}[服务培训公司分享]`,
-    actions: ['share', 'favorite', 'contact'],
-    favourite: done,
-    signUp: true,
-  },
-  nanny: {
-    bar: '详情',
-    title: field('service_type'),
-    region: (row) => regionNames(row).join(' '),
-    price: amount('salary', '元'),
-    sections: (row) => [
-      {
-        title: '信息介绍',
-        facts: [
-          fact(row, '姓名', 'publisher_name'),
-          fact(row, '工作经验', 'experience'),
-          fact(row, '服务时间', 'jobtime'),
-          { label: '服务时间段', value: joined(row, 'jobtime_a jobtime_b', '-') },
-          fact(row, '性别', 'sex'),
-          fact(row, '年纪', 'age'),
-          fact(row, '类型', 'service_type'),
-        ],
-      },
-      { title: '技能', text: listed(row.service_skills) },
-      { title: '详情描述', text: text(row.content) },
-    ],
-    map: { label: 'title', name: 'title' },
-    share: field('title'),
-    actions: ['share', 'favorite', 'pay', 'contact'],
-  },
+export const cleaning: KeepingDetail = {
+  kind: 'cleaning',
+  title: field('title'),
+  region,
+  price: (row) => txt`${getPrice(asSent(row.fees))}元/${row.mesure}`,
+  sections: (row) => [
+    { title: '信息介绍', facts: [fact('服务时间', row.service_time), wide('服务承诺', row.service_commitment)] },
+    section('类型', row.service_type),
+    section('技能', row.service_skills),
+    section('详情描述', row.content),
+  ],
+  map: { label: 'shop_name', opens: { name: 'title', address: 'company_addr' } },
+  share: ({ title }) => txt`${title}[保洁服务分享]`,
+  actions: ['share', 'favorite', 'pay', 'contact'],
+  favourite: reloads,
+  rules: true,
+  published: true,
+  deposit: 5,
 }
+
+export const moving: KeepingDetail = {
+  kind: 'moving',
+  title: field('title'),
+  region,
+  price: feeLine,
+  sections: (row) => [
+    {
+      title: '服务详情',
+      facts: [
+        fact('编号', row.code),
+        fact('服务时间', row.service_time),
+        fact('车型', row.che_type),
+        fact('类型', row.service_type),
+        fact('服务', row.service_skills),
+        wide('服务承诺', row.service_commitment),
+      ],
+    },
+    section('服务技能', row.service_skills),
+    section('服务描述', row.content),
+  ],
+  map: { label: 'shop_name', opens: { name: 'title', address: 'shop_name' } },
+  share: ({ title }) => txt`${title}[搬家服务分享]`,
+  actions: ['share', 'favorite', 'pay', 'contact'],
+  favourite: reloads,
+  rules: true,
+  published: true,
+  deposit: 6,
+}
+
+export const recycling: KeepingDetail = {
+  kind: 'recycling',
+  title: field('title'),
+  region,
+  sections: (row) => [
+    {
+      title: '信息介绍',
+      facts: [
+        fact('编号', row.code),
+        fact('服务时间', row.service_time),
+        fact('类型', row.service_type),
+        wide('服务承诺', row.service_commitment),
+      ],
+    },
+    section('详情描述', row.content),
+  ],
+  map: { label: 'title', opens: { name: 'title', address: 'company_addr', quietly: true } },
+  share: ({ title }) => txt`${title}[物品回收服务分享]`,
+  actions: ['share', 'contact'],
+  published: true,
+  handOver: 'recycling',
+}
+
+export const job: KeepingDetail = {
+  kind: 'job',
+  missing: gone,
+  title: field('service_type'),
+  region,
+  price: ({ salary_min, salary_max }) => {
+    const [low, high] = [salary_min, salary_max].map(amount)
+    return low === high ? `工资：${getPrice(low)}元/月` : `工资：${low} - ${high} 元/月`
+  },
+  sections: (row) => [
+    {
+      title: '招聘要求',
+      reported: true,
+      facts: [
+        fact('编号', row.code),
+        fact('类型', row.service_type),
+        fact('服务时间', row.jobtime),
+        wide('服务时间段', row.jobtime_a),
+        wide('服务时间段', row.jobtime_b),
+        fact('性别', row.sex),
+        fact('年龄', txt`${row.age_min}-${row.age_max}`),
+        fact('学历', row.education),
+        fact('属相', row.chinese_zodiac),
+        fact('工作经验', row.experience),
+        fact('月休', row.monthly_holiday),
+        fact('岗位证', asSent(row.job_post) === '0' ? '没有' : '有'),
+        fact('保险', wanted(row.insurance)),
+        fact('健康证', wanted(row.health_certificate)),
+        wide('籍贯', row.native_place),
+      ],
+    },
+    section('岗位', row.service_skills),
+    section('详情描述', row.content),
+    { facts: [wide('服务承诺', row.commitment)] },
+  ],
+  map: { label: 'shop_name', opens: { name: 'shop_name' } },
+  share: (row) => txt`${row.service_type}-${row.service_skills}[家政工作分享]`,
+  actions: ['share', 'favorite', 'contact'],
+  favourite: { flips: true, toast: (kept) => (kept ? '收藏成功' : '取消成功'), reloadsAfter: 0 },
+  callsAfter: 1500,
+  published: true,
+  handOver: 'job',
+}
+
+const unknown = '暂无信息'
+const workerFacts = (row: KeepingRow, own: boolean): Fact[] => [
+  fact('姓名', row.publisher_name),
+  ...(own ? [fact('电话', row.publisher_phone)] : []),
+  fact('类型', row.service_type),
+  fact('经验', row.experience),
+  fact('性别', row.sex),
+  fact('出生日期', Number(row.birthdate) ? dateText(Number(row.birthdate)) : ''),
+  fact('年龄', yearsOld(row)),
+  fact('学历', row.education),
+  fact('工作时间', row.jobtime),
+  wide('工作时间段', row.jobtime_a),
+  wide('工作时间段', row.jobtime_b),
+  fact('期望薪资', row.salary),
+  wide('籍贯', row.native_place),
+]
+
+export const worker: KeepingDetail = {
+  kind: 'worker',
+  title: field('service_type'),
+  region,
+  sections: (row, own) => [
+    {
+      title: '信息介绍',
+      facts: [fact('编号', row.code), ...workerFacts(row, own).map((one) => ({ ...one, value: one.value || unknown }))],
+    },
+    section('技能', row.service_skills || unknown),
+    section('自我介绍', row.content || unknown),
+  ],
+  map: { label: 'title', opens: { name: 'shop_name', address: 'shop_address' } },
+  share: (row) => txt`${row.publisher_name}/${row.service_type}/${row.service_skills}[家政人员分享]`,
+  actions: ['share', 'contact'],
+  published: true,
+  handOver: 'worker',
+}
+
+export const lock: KeepingDetail = {
+  kind: 'lock',
+  missing: { toast: '找不到记录' },
+  title: field('title'),
+  region: town,
+  price: ({ fees }) => `${amount(fees)}元起/次`,
+  sections: (row) => [
+    { title: '服务详情', facts: [serviceHours(row), wide('服务承诺', row.service_commitment)] },
+    section('服务区域', row.service_city),
+    section('服务类型', row.service_skills),
+    section('公司介绍', row.company_content),
+    section('主营服务', row.content),
+  ],
+  map: { always: true, label: 'title', opens: { name: 'title', address: 'service_city' } },
+  share: ({ title }) => asSent(title) || '[开锁换锁分享]',
+  actions: ['share', 'pay', 'contact'],
+  rules: true,
+}
+
+export const company: KeepingDetail = {
+  kind: 'company',
+  missing: gone,
+  title: field('company_name'),
+  logo: true,
+  price: ({ low_price }) => `${amount(low_price)}元`,
+  sections: (row) => [
+    section('服务区域', txt`${row.region}${row.service_area_tags}`),
+    section('服务类型', beside(...[row.service_type].flat())),
+    ...introduction(row),
+  ],
+  share: ({ company_name }) => txt`${company_name}[家政公司分享]`,
+  sharePicture: field('logo'),
+  actions: ['share', 'favorite', 'contact'],
+  favourite: reloads,
+}
+
+export const training: KeepingDetail = {
+  kind: 'training',
+  title: field('company_name'),
+  logo: true,
+  sections: (row) => [
+    section('服务区域', beside(asSent(row.region), asSent(row.service_area_tags))),
+    section('服务类型', beside(...listOf(row.training_type).map((name) => `${name},`))),
+    ...introduction(row),
+  ],
+  share: ({ company_name }) => txt`${company_name}[服务培训公司分享]`,
+  actions: ['share', 'favorite', 'contact'],
+  favourite: { flips: true, toast: done, reloadsAfter: 1500 },
+  signUp: 'checked',
+}
+
+/** A nanny's sections; the daily hours stand at the index `hoursAt` of the facts. */
+const nannySections = (hoursAt: number) => (row: KeepingRow) => {
+  const facts = [
+    fact('姓名', row.publisher_name),
+    fact('工作经验', row.experience),
+    fact('服务时间', row.jobtime),
+    fact('性别', row.sex),
+    fact('年纪', row.age),
+    fact('类型', row.service_type),
+  ]
+  facts.splice(hoursAt, 0, wide('服务时间段', txt`${row.jobtime_a}-${row.jobtime_b}`))
+  return [{ title: '信息介绍', facts }, section('技能', row.service_skills), section('详情描述', row.content)]
+}
+
+export const nanny: KeepingDetail = {
+  kind: 'nanny',
+  bar: '详情',
+  systemBar: true,
+  plainGallery: true,
+  title: field('service_type'),
+  region: (row) => joined(' ', ...regionNames(row)),
+  price: ({ salary }) => txt`${salary}元`,
+  sections: nannySections(3),
+  map: { label: 'title', wholeLabel: true, opens: { name: 'title' } },
+  share: field('title'),
+  actions: ['share', 'favorite', 'pay', 'contact'],
+  favourite: { flips: true },
+}
+
+export const nannyWithLiveMap: KeepingDetail = { ...nanny, sections: nannySections(6), map: { always: true, opens: { name: 'title' } } }
 
 const isCompany = ({ identity }: KeepingRow) => Number(identity) === 1
 
 /** Who published a record, and where the company is. */
-export const publisherFacts = (row: KeepingRow): Fact[] => [
-  ...(row.publisher_text ? [wide(row, '发布人', 'publisher_text')] : []),
-  ...(isCompany(row) ? [wide(row, '公司名称', 'shop_name'), wide(row, '公司地址', 'shop_address')] : []),
-]
+export const publisherFacts = (row: KeepingRow): Fact[] =>
+  Object.entries({
+    ...(row.publisher_text && { 发布人: row.publisher_text }),
+    ...(isCompany(row) && { 公司名称: row.shop_name || '-', 公司地址: row.shop_address }),
+  }).map(([label, value]) => ({ label, value: asSent(value), wide: true }))
 
-/** Where a record is found, for the map: companies say it, people don't. */
-export function placeOf({ map, published }: KeepingDetail, row: KeepingRow) {
-  if (!map || !row.position || (published && !isCompany(row))) return undefined
-  return {
-    position: text(row.position),
-    label: text(row[map.label]),
-    name: text(row[map.name]),
-    address: text(map.address && row[map.address]),
-  }
+/** The map card of a record, if it has one. Among customers' publications only companies do. */
+export function placeOf({ map, published }: KeepingDetail, row: KeepingRow): Place | undefined {
+  return map && (map.always || (row.position && (!published || isCompany(row)))) ? map : undefined
 }
+
+export const sharePictureOf = ({ sharePicture }: KeepingDetail, row: KeepingRow): string =>
+  sharePicture?.(row) ?? split(row.images)[0] ?? ''

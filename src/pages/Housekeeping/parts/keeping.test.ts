@@ -1,16 +1,15 @@
 import { describe, expect, test } from 'vitest'
 import type { Choice } from '@/lists/filters'
-import { keepingCard, type KeepingRow } from './cards'
-import { keepingDetails, placeOf } from './details'
-import type { KeepingName } from '@/records/keepingKinds'
-import { keepingLists, listQuery, type ListedKind } from './lists'
+import { homeCard, keepingCard, type KeepingRow, type ListedKind } from './cards'
+import { cleaning, company, job, lock, moving, nanny, placeOf, sharePictureOf, worker, type KeepingDetail } from './details'
+import { branch, keepingLists, listQuery } from './lists'
 
 describe('a choice of filters becomes the query that its list understands', () => {
   test.each<[ListedKind, Choice, object]>([
     [
       'cleaning',
-      { type: '家电清洗/空调清洗', fees: ['50', ''] },
-      { service_type: '家电清洗', service_skills: '空调清洗', fees_min: '50', fees_max: '', region: '', mesure: '' },
+      { type: branch('织物清洗', ['沙发/地毯']).children[0]!.id as string, fees: ['50', ''], identity: '1' },
+      { service_type: '织物清洗', service_skills: '沙发/地毯', identity: 1, fees_min: '50', fees_max: '', region: '', mesure: '' },
     ],
     ['cleaning', { type: '家电清洗' }, { service_type: '家电清洗', service_skills: '' }],
     [
@@ -29,7 +28,7 @@ describe('a choice of filters becomes the query that its list understands', () =
   })
 })
 
-test.each<[KeepingName, Partial<KeepingRow>, object]>([
+test.each<[ListedKind, Partial<KeepingRow>, object]>([
   [
     'cleaning',
     { fees: '80.50', mesure: '小时', identity: 1, security_deposit_balance: '500.00' },
@@ -39,18 +38,36 @@ test.each<[KeepingName, Partial<KeepingRow>, object]>([
   ['job', { salary_min: '6000.00', salary_max: '6500.50' }, { price: '6000~6500.50元/月' }],
   ['worker', { salary: '面议', publisher_name: '王阿姨' }, { price: '面议', title: '王阿姨' }],
   ['worker', { salary: '6000元', native_place: '湖南省/长沙市' }, { price: '6000元/月', lines: ['湖南省人', ''] }],
-  ['moving', { region: ['广东省', '广州市', '番禺区'], che_type: '金杯车' }, { lines: ['金杯车', '广州市番禺区'], price: '' }],
+  ['moving', { region: ['广东省', '广州市', '番禺区'], che_type: '金杯车' }, { lines: ['金杯车', '广州市番禺区'], price: '0元/' }],
 ])('the card of a record: %s %o', (kind, row, card) => {
   expect(keepingCard(kind, { id: 1, ...row })).toMatchObject(card)
 })
 
-const { cleaning, job, lock, nanny, worker } = keepingDetails
+test('the home names the publisher by its own field', () => {
+  const row = { id: 1, fees: null, mesure: '小时', identity: 1, publish_type: 2 }
+  expect(homeCard('cleaning', row)).toMatchObject({ price: '元/小时', tags: ['', '个人'] })
+})
+
+test.each<[string, KeepingDetail, Partial<KeepingRow>]>([
+  ['0元/小时', cleaning, { fees: null, mesure: '小时' }],
+  ['元/小时', moving, { fees: null, mesure: '小时' }],
+  ['元起/次', lock, {}],
+  ['元', company, {}],
+  ['工资：0元/月', job, { salary_min: null, salary_max: null }],
+  ['工资：3000 -  元/月', job, { salary_min: '3000.00', salary_max: null }],
+])('the price of a details screen: %s', (price, about, row) => {
+  expect(about.price!({ id: 1, ...row })).toBe(price)
+})
 
 test('only companies say where they are, and a card names what it shares', () => {
   const row = { id: 1, position: '113.3,22.9', title: '上门保洁', shop_name: '安心到家', identity: 2 }
   expect(placeOf(cleaning, row)).toBeUndefined()
-  expect(placeOf(cleaning, { ...row, identity: 1 })).toMatchObject({ label: '安心到家', name: '上门保洁' })
-  expect(placeOf(nanny, row)).toMatchObject({ address: '' })
+  expect([placeOf(cleaning, { ...row, identity: 1 }), placeOf(nanny, row), placeOf(lock, { id: 2 })]).toEqual([
+    cleaning.map,
+    nanny.map,
+    lock.map,
+  ])
+  expect([cleaning, company].map((about) => sharePictureOf(about, { id: 1, images: 'a.jpg,b.jpg', logo: null }))).toEqual(['a.jpg', ''])
   expect(cleaning.share(row)).toBe('上门保洁[保洁服务分享]')
   expect(job.share({ id: 1, service_type: '月嫂', service_skills: '月子餐' })).toBe('月嫂-月子餐[家政工作分享]')
   expect([row, { id: 2 }].map(lock.share)).toEqual(['上门保洁', '[开锁换锁分享]'])
@@ -58,6 +75,6 @@ test('only companies say where they are, and a card names what it shares', () =>
 
 test('a worker’s phone is shown to the owner alone, and what is unknown is called so', () => {
   const facts = (own: boolean) => worker.sections({ id: 1, publisher_phone: '13700000000', birthdate: 0 }, own)[0]!.facts!
-  expect(facts(true)).toContainEqual({ label: '电话', value: '13700000000' })
+  expect(facts(true)).toContainEqual({ label: '电话：', value: '13700000000' })
   expect(new Set(facts(false).map(({ value }) => value))).toEqual(new Set(['', '暂无信息']))
 })

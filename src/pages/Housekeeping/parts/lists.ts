@@ -3,9 +3,9 @@ import type { Endpoint, EndpointWithQuery } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
 import { once } from '@/components/options'
-import { textQueryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
-import { split } from '@/utils/text'
-import type { KeepingName } from '@/records/keepingKinds'
+import { queryOf, type Choice, type FilterColumn, type FilterRow, type TreeOption } from '@/lists/filters'
+import { asSent, listOf, split } from '@/utils/text'
+import type { ListedKind } from './cards'
 
 /** What the public lists of the kinds differ in; the rest is one screen. */
 export interface KeepingList {
@@ -16,43 +16,54 @@ export interface KeepingList {
   /** Goes along with every request. */
   always?: Fields
   columns: readonly FilterColumn[]
-  /** The last word on the query, where the service wants a choice in another form. */
-  query?: (fields: Record<string, string>) => Record<string, string>
+  /** Reshapes the fields of a choice, where the service takes them in another form. */
+  query?: (fields: Fields) => Fields
 }
 
 export const named = (...names: string[]): Option[] => names.map((name) => ({ id: name, name }))
 
 type Ask = () => Promise<readonly Option[]>
-/** The service has entries for no choice; the bar brings its own. */
-const real = (options: readonly Option[]) => options.filter(({ name }) => name !== '不限')
-const byId = (call: Endpoint | EndpointWithQuery): Ask => once(async () => real(await beCurrent<Option[]>(call)))
-/** Most records store the names of what was chosen, so these are what is asked for. */
-export const byName = (call: Endpoint | EndpointWithQuery): Ask =>
-  once(async () => (await byId(call)()).map(({ name }) => ({ id: name, name })))
+/** The service may have its own entry for "no filter"; the columns add theirs. */
+export const fetchOptions = async (call: Endpoint | EndpointWithQuery, fields?: Fields) =>
+  listOf(await beCurrent<Option[] | null>(call, fields)).filter(({ name }) => name !== '不限')
+const byId = (call: Endpoint): Ask => once(() => fetchOptions(call))
+/** Most records store the names of what was chosen, so lists filter by name. */
+export const byName = (call: Endpoint | EndpointWithQuery, fields?: Fields): Ask =>
+  once(async () => named(...(await fetchOptions(call, fields)).map(({ name }) => name)))
 
-/** Types with their skills. A skill is asked for together with its type: 家电清洗/空调清洗. */
-const tree = (call: Endpoint) =>
+/** Joins a type and a skill in one choice. Names may hold any printable character, "/" included. */
+const LEVEL = '\n'
+export const branch = (type: string, skills: string[]): TreeOption => ({
+  id: type,
+  name: type,
+  children: skills.map((name) => ({ id: type + LEVEL + name, name })),
+})
+export const levelsOf = (choice: unknown): string[] => split(asSent(choice), LEVEL)
+
+/** The types of an endpoint, each with its skills. */
+const typeTree = (call: Endpoint) =>
   once(async () => {
-    const types = real(await beCurrent<Option[]>(call, { pid: 0 }))
-    return Promise.all(
-      types.map(async ({ id, name }) => {
-        const skills = real(await beCurrent<Option[]>(call, { pid: id }))
-        return { id: name, name, children: skills.map((skill) => ({ id: `${name}/${skill.name}`, name: skill.name })) }
-      }),
-    )
+    const skillsOf = async (pid: Option['id']) => (await fetchOptions(call, { pid })).map(({ name }) => name)
+    return Promise.all((await fetchOptions(call, { pid: 0 })).map(async ({ id, name }) => branch(name, await skillsOf(id))))
   })
 export const branches = (title: string, call: Endpoint): FilterColumn => ({
   title,
   kind: 'tree',
   any: '不限',
-  all: '全部',
+  all: '不限',
   key: 'type',
-  options: tree(call),
+  options: typeTree(call),
 })
 
 const region = (key = 'region'): FilterColumn => ({ title: '区域', kind: 'region', key })
 export const home: FilterColumn = { title: '籍贯', kind: 'region', key: 'native_place' }
-export const type = (title: string, key: string, options: Ask): FilterColumn => ({ title, kind: 'options', any: '不限', key, options })
+export const type = (title: string, key: string, options: Ask): FilterColumn & { kind: 'options' } => ({
+  title,
+  kind: 'options',
+  any: '不限',
+  key,
+  options,
+})
 export const more = (...rows: FilterRow[]): FilterColumn => ({ title: '筛选', kind: 'rows', rows })
 
 const range = (label: string, key: string, unit = ''): FilterRow => ({ label, key, kind: 'range', unit })
@@ -64,30 +75,30 @@ export const chips = (label: string, key: string, options: Ask | readonly Option
   options,
   several,
 })
-const publisher = (label: string) =>
-  chips(label, 'identity', [
+const publisher = (label: string): FilterRow => ({
+  ...chips(label, 'identity', [
     { id: 1, name: '公司' },
     { id: 2, name: '个人' },
-  ])
+  ]),
+  number: true,
+})
 const unit = chips('单位', 'mesure', named('平方', '小时', '个', '台'))
 const time = chips('服务时间', 'service_time', byName('api/jz/get_configtype?type_id=10'))
 const promises = (call: Endpoint) => chips('服务承诺', 'service_commitment', byName(call), true)
 
-/** Parts a choice out of a tree into the fields of its levels, where a list has such a column. */
-export const twoLevels = ({ type, ...fields }: Record<string, string>) => {
+/** Splits the choice of a type column into the fields of its two levels. */
+export function twoLevels({ type, ...fields }: Fields): Fields {
   if (type === undefined) return fields
-  const [service_type = '', service_skills = ''] = split(type, '/')
+  const [service_type = '', service_skills = ''] = levelsOf(type).map((name) => (name === '不限' ? '' : name))
   return { ...fields, service_type, service_skills }
 }
 
 /** Visitors look for a skill, whichever types of work it belongs to. */
-const jobTypes = tree('api/jz/jobType')
+const jobTypes = typeTree('api/jz/jobType')
 const skill = type('技能', 'service_skills', async () => {
   const names = new Set((await jobTypes()).flatMap(({ children }) => children.map(({ name }) => name)))
   return named(...names)
 })
-
-export type ListedKind = Exclude<KeepingName, 'nanny'>
 
 export const keepingLists: Record<ListedKind, KeepingList> = {
   cleaning: {
@@ -115,8 +126,8 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
         publisher('发布类型'),
       ),
     ],
-    // Jobs know the place alone, without the way to it.
-    query: (fields) => ({ ...fields, service_type: '', native_place: split(fields.native_place, '/').pop() ?? '' }),
+    // Jobs are filtered by the last name of the path alone.
+    query: (fields) => ({ ...fields, service_type: '', native_place: split(asSent(fields.native_place), '/').pop() ?? '' }),
   },
   worker: {
     search: '请输入家政人员编号搜索',
@@ -185,10 +196,10 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
     search: '请输入公司名称搜索',
     searchKey: 'keywords',
     region: 'agent_id',
-    columns: [region('agent_id'), type('技能', 'training_type', byId('api/jz/trainingSkillsList'))],
+    columns: [region('agent_id'), { ...type('技能', 'training_type', byId('api/jz/trainingSkillsList')), number: true }],
   },
 }
 
-export function listQuery({ columns, query = (fields) => fields }: KeepingList, choice: Choice): Record<string, string> {
-  return query(textQueryOf(columns, choice))
+export function listQuery({ columns, query = (fields) => fields }: KeepingList, choice: Choice): Fields {
+  return query(queryOf(columns, choice, ''))
 }

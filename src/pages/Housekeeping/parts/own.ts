@@ -1,13 +1,13 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import { ownerActions, type Publication } from '@/records/publications'
-import { feeText, split } from '@/utils/text'
-import { salaryText, wageText, type KeepingRow } from './cards'
+import { asSent, listOf } from '@/utils/text'
+import { amount, feeLine, salaryText, wageText } from './cards'
 import type { FormKind } from './forms/asked'
 import { keepingKinds } from '@/records/keepingKinds'
 import type { Route } from '@/routes'
 
 /** A customer's own publication, of the kind that the list shows. */
-export type OwnRow = KeepingRow & Publication & { images?: string | string[] }
+export type OwnRow = Publication & { images: string[] | null; region: string[] | null; [field: string]: unknown }
 
 /** The form in which each kind is published, and changed with its `id`. */
 const forms: Record<FormKind, Route> = {
@@ -20,17 +20,17 @@ const forms: Record<FormKind, Route> = {
 export const publishedKinds = Object.keys(forms) as FormKind[]
 
 const prices: Record<FormKind, (row: OwnRow) => string> = {
-  cleaning: feeText,
-  moving: feeText,
-  worker: salaryText,
+  cleaning: feeLine,
+  moving: feeLine,
+  worker: ({ salary }) => salaryText({ salary: amount(salary) }, '元/月'),
   recycling: () => '',
-  job: (row) => (row.salary_min && row.salary_max ? wageText(row, '-') : ''),
+  job: (row) => wageText(row, '-'),
 }
 
 export const ownCard = (kind: FormKind, row: OwnRow): CardContent => ({
-  picture: [row.images].flat()[0] || null,
-  title: String((kind !== 'job' && row.title) || row.service_type || keepingKinds[kind].name),
-  lines: [split(String(row.service_skills ?? '')).join(' '), [row.region].flat().join('')],
+  picture: listOf(row.images)[0] || null,
+  title: asSent(kind === 'job' ? row.service_type : row.title),
+  lines: [asSent(row.service_skills), listOf(row.region).join('')],
 
   price: prices[kind](row),
 })

@@ -1,8 +1,10 @@
 import { beCurrent } from '@/api/client'
 import type { Endpoint } from '@/api/endpoints'
-import { useForm } from '@/forms/form'
+import { isEmpty, useForm } from '@/forms/form'
 import type { Check, FormRecord, FormRow } from '@/forms/rows'
+import { Failure } from '@/platform/failure'
 import type { KeepingName } from '@/records/keepingKinds'
+import { useLoaded } from '@/utils/loaded'
 
 /** The kinds that customers publish and consultants enter, each with the call that knows which fields have to be filled. */
 const flagCalls = {
@@ -14,61 +16,77 @@ const flagCalls = {
 } satisfies Partial<Record<KeepingName, Endpoint>>
 export type FormKind = keyof typeof flagCalls
 
-/** A form of the housekeeping line as data. Which fields it asks for is up to the service. */
+/** A form of the housekeeping line as data. The service decides which fields are required. */
 export interface AskedForm<R extends FormRecord = FormRecord> {
   kind: FormKind
-  /** What a new record starts with, under the wire's names. */
+  /** What a new record starts with. */
   record: R
   /** In the order of the screen. */
   sections: Record<string, readonly FormRow[]>
-  /** What is said when a field that the service asks for is empty, in the order in which the user is led through them. */
+  /** The validation error of each field that the service may require, in the order of the checks. */
   prompts: Record<string, string>
+  /** What counts as not entered, where it isn't `isEmpty`. */
+  missing?: (value: unknown) => boolean
+  /** The marks of the company's rows come from a second request, without `is_auth`. */
+  companyFlags?: boolean
 }
 
-export const side = { customer: 0, consultant: 1 } as const
+type Flags = Record<string, unknown>
 
-/** The state of such a form. What it doesn't show can't be missing, whatever the service asks for. */
+interface Use<R extends FormRecord> {
+  /** 0 on the customers' forms, 1 on the consultants'. */
+  is_auth: 0 | 1
+  /** Loads the record that is edited, and converts it to what the form holds. */
+  stored?: { find: () => Promise<FormRecord | null>; convert: (found: FormRecord) => FormRecord }
+  /** Whether the screen offers a field that has no row. */
+  offers?: (field: string) => boolean
+  before?: Check<R>[]
+  after?: Check<R>[]
+}
+
+/**
+ * The state of such a form. `loaded` holds the flags and the edited record: nothing can be saved without them.
+ * A field that the screen doesn't offer is never required, or the form could not be saved at all.
+ */
 export function useAskedForm<R extends FormRecord>(
-  { kind, record, sections, prompts }: AskedForm<R>,
-  is_auth: (typeof side)[keyof typeof side],
-  { before = [], after = [] }: { before?: Check<R>[]; after?: Check<R>[] } = {},
+  description: AskedForm<R>,
+  { is_auth, stored, offers, before = [], after = [] }: Use<R>,
 ) {
-  const drawn = Object.fromEntries(
-    Object.entries(sections).map(([title, own]) => [title, own.map((row): FormRow => ({ flag: row.field, ...row }))]),
+  const { kind, record, prompts, missing = isEmpty } = description
+  const sections = Object.fromEntries(
+    Object.entries(description.sections).map(([title, own]) => [title, own.map((row): FormRow => ({ flag: row.field, ...row }))]),
   )
-  const rows = Object.values(drawn).flat()
+  const rows = Object.values(sections).flat()
+  const isFlagged = (field: string) => Number(form.flags.value[field]) === 1
+
   const asked = Object.entries(prompts).map(([field, message]): Check<R> => (values) => {
     const row = rows.find((row) => (row.fields ?? [row.field]).includes(field) && (!row.shown || row.shown(values)))
-    return row && Number(form.flags.value[field]) === 1 && (values[field] ?? '') === '' ? { field: row.field, message } : undefined
+    return (row || offers?.(field)) && isFlagged(field) && missing(values[field]) ? { field: row?.field ?? field, message } : undefined
   })
-  /** A lowest wage above the highest suits nobody. */
-  const bounds = rows
-    .filter(({ field }) => field.endsWith('_min'))
-    .map((low): Check<R> => {
-      const high = rows.find(({ field }) => field === low.field.replace('_min', '_max'))!
-      return (values) =>
-        Number(values[low.field]) > Number(values[high.field] || Infinity)
-          ? { field: low.field, message: `${low.label}不能大于${high.label}` }
-          : undefined
-    })
-  const form = useForm({ record, rows, checks: [...before, ...asked, ...bounds, ...after] })
-  void beCurrent<Record<string, unknown> | null>(flagCalls[kind], { is_auth }).then((flags) => (form.flags.value = flags ?? {}))
+  const form = useForm({ record, rows, checks: [...before, ...asked, ...rows.flatMap(({ check }) => check ?? []), ...after] })
 
-  /** Takes over a stored record whole, in the types that the form starts with. The service wants all of it back. */
-  function adopt(stored: object): void {
-    for (const [field, value] of Object.entries(stored)) {
-      const start = record[field]
-      if (value === null) continue
-      ;(form.record as FormRecord)[field] =
-        Array.isArray(value) && start !== undefined
-          ? value.join(field === 'region' ? '/' : ',')
-          : typeof start === 'number'
-            ? Number(value)
-            : typeof start === 'string' && typeof value === 'number'
-              ? String(value)
-              : (value as unknown)
-    }
+  async function loadFlags(): Promise<void> {
+    const [flags, company] = await Promise.all([
+      beCurrent<Flags | null>(flagCalls[kind], { is_auth }),
+      description.companyFlags &&
+        beCurrent<Flags | null>(flagCalls[kind]).then((all) => ({ shop_address: all?.shop_address, shop_name: all?.shop_name })),
+    ])
+    form.flags.value = { ...flags, ...company }
+    // A range is marked when either end is required.
+    for (const { flag = '' } of rows) if (flag.split('|').some(isFlagged)) form.flags.value[flag] = 1
   }
 
-  return { form, adopt, sections: drawn }
+  const loaded = useLoaded(async (): Promise<FormRecord> => {
+    const [found] = await Promise.all([stored?.find(), loadFlags()])
+    if (!stored) return {}
+    if (!found) throw new Failure('找不到这条信息')
+    form.replaceRecord(stored.convert(found))
+    return found
+  })
+
+  return { form, sections, loaded, isFlagged }
 }
+
+/** These fields of a loaded record as numbers, as far as they have a value. */
+export const asNumbers = (found: FormRecord, fields: readonly string[] = []): FormRecord =>
+  Object.fromEntries(fields.filter((field) => !isEmpty(found[field])).map((field) => [field, Number(found[field])]))

@@ -18,11 +18,11 @@ import {
   publisher,
   serviceTime,
   skills,
-  skillsOf,
   source,
   type,
   wording,
 } from './rows'
+import { skillTree, withAny } from './skills'
 
 /** Somebody offers to clean. */
 const cleaning = empty('region publisher_name publisher_phone service_type service_skills fees service_commitment title content images')
@@ -34,22 +34,22 @@ export const cleaningRelease: Release = {
     联系信息: [publicCity(), name(), phone('手机号')],
     服务信息: [
       type('服务类型', 'api/jz/clearTypeof', { marked: true }),
-      skillsOf('api/jz/clearTypeof'),
-      ...fees(),
+      skills('服务技能', withAny(skillTree('api/jz/clearTypeof')), { within: true, resetKeepsType: true }),
+      fees({ marked: true }),
       serviceTime(),
       commitments('api/jz/jzclean_info_commitment'),
-      text('title', '标题', { placeholder: '请输入标题', max: Infinity }),
+      text('title', '标题', { placeholder: '请输入标题' }),
       longText('content', '详细描述', { placeholder: '请输入详细描述' }),
       pictures('照片', { toService: 'filename' }),
     ],
-    发布身份: publisher('店铺地址', { marked: true, props: { placeholder: '请输入' } }),
+    发布身份: publisher({ label: '店铺地址', marked: true, props: { placeholder: '请输入' } }, { marked: true, max: 30 }),
   },
   prompts: prompts(
-    'region publisher_name publisher_phone service_type service_skills fees mesure service_time service_commitment title content images shop_address',
-    { mesure: '请选择收费单位', content: '请输入描述', shop_address: '请选择店铺地址' },
+    'region publisher_name publisher_phone service_type service_skills fees mesure service_time service_commitment title content images shop_address position identity',
+    { mesure: '请选择收费单位', content: '请输入描述', shop_address: '请选择店铺地址', position: '请选择店铺地址' },
   ),
   deposit: 'security_deposit_bjqx',
-  planLabels: { display: '请选择显示时长', top: '购买置顶' },
+  terms: { display: { label: '请选择显示时长' }, top: { label: '购买置顶', marked: true }, keepsTop: true },
   done: ['添加成功', '编辑成功'],
 }
 
@@ -67,8 +67,8 @@ export const cleaningEntry: Entry = {
   sections: {
     联系信息: [name(), newPhone('cleaning'), ...cityAndArea()],
     服务信息: [
-      skills('服务技能', 'api/jz/clearTypeof'),
-      ...fees(),
+      skills('服务技能', skillTree('api/jz/clearTypeof'), { brackets: '（）' }),
+      fees(),
       experience('工作经验'),
       serviceTime(),
       commitments('api/jz/jzclean_info_commitment'),
@@ -83,5 +83,5 @@ export const cleaningEntry: Entry = {
     { more_matters: '请选择更多选项' },
   ),
   // What was changed is for the company alone until it is published again.
-  changed: { status: 4 },
+  status: () => ({ status: 4 }),
 }

@@ -1,15 +1,15 @@
-import { ref } from 'vue'
+import { computed } from 'vue'
 import { beCurrent } from '@/api/client'
 import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import type { FormRecord } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
-import { Failure } from '@/platform/failure'
+import { emit } from '@/platform/events'
 import { useScreen } from '@/platform/screens'
-import { useLoaded } from '@/utils/loaded'
-import { userRegion } from '@/utils/location'
 import { keepingKinds } from '@/records/keepingKinds'
-import { side, useAskedForm, type AskedForm } from './asked'
+import { userRegion } from '@/utils/location'
+import { joined } from '@/utils/text'
+import { asNumbers, useAskedForm, type AskedForm } from './asked'
 
 /** The form on which a consultant enters a record, as data. */
 export interface Entry extends AskedForm {
@@ -17,50 +17,63 @@ export interface Entry extends AskedForm {
   load: [url: Endpoint, fields?: Fields]
   add: Endpoint
   edit: Endpoint
-  /** What every change says besides the record. */
-  changed?: FormRecord
-  /** Said after a draft and after a change. */
+  /** The fields of a loaded record that become numbers. */
+  numbers?: string[]
+  /** Fields that are null go back as null; otherwise they are left out. */
+  keepsNulls?: boolean
+  /** The `status` that a change sends, where it isn't the loaded one. */
+  status?: (wasDraft: boolean) => { status: number | '' } | false
+  /** A change is announced by `editInfo`. */
+  announces?: boolean
+  /** The toasts for a draft and for a change. */
   done?: { draft?: string; edit?: string }
 }
 
-/** A draft lies among the consultants' records until it is published. */
-const draftStatus = 5
+const DRAFT = 5
 
 export function useEntry(entry: Entry) {
-  const { query, later, leave } = useScreen()
-  const { name } = keepingKinds[entry.kind]
-  const { form, adopt, sections } = useAskedForm(entry, side.consultant)
+  const { id } = useScreen().query
+  const { kind, load } = entry
+
+  /** Photos arrive as one text or as a list. */
+  function convert(found: FormRecord): FormRecord {
+    const photos = ['images', 'papers_images'].filter((field) => field in entry.record)
+    return {
+      ...found,
+      ...asNumbers(found, entry.numbers),
+      ...Object.fromEntries(photos.map((field) => [field, joined(',', ...[found[field]].flat())])),
+    }
+  }
+  const find = () => beCurrent<FormRecord | null>(load[0], { id, ...load[1] })
+  const { form, sections, loaded } = useAskedForm(entry, { is_auth: 1, stored: id ? { find, convert } : undefined })
   const { record } = form
 
-  const stored = query.id ? useLoaded(load) : undefined
-  const offersDraft = ref(!stored)
-  if (!stored)
-    for (const field of ['region', 'native_place']) if (form.rows.some((row) => row.field === field)) record[field] = userRegion()
+  const here = userRegion()
+  if (!id && here) for (const field of ['region', 'native_place']) if (field in entry.record) record[field] = here
 
-  async function load(): Promise<object> {
-    const [url, fields] = entry.load
-    const found = await beCurrent<{ status: number } | null>(url, { id: query.id, ...fields })
-    if (!found) throw new Failure('找不到这条信息')
-    adopt(found)
-    offersDraft.value = Number(found.status) === draftStatus
-    return found
+  const isDraft = () => Number(loaded.data?.status) === DRAFT
+  const offersDraft = computed(() => !id || isDraft())
+
+  function body(draft: 0 | 1): FormRecord {
+    const all = { ...record, ...(id && entry.status?.(isDraft())), ...('draft' in entry.record && { draft }), is_draft: draft }
+    return entry.keepsNulls ? all : Object.fromEntries(Object.entries<unknown>(all).filter(([, value]) => value !== null))
   }
 
-  const { busy, submit } = useSubmit()
-  const save = (draft: 0 | 1) =>
-    submit({
+  /** Each button has its own window against double taps; the lock holds for both. */
+  const buttons = [useSubmit(), useSubmit()] as const
+  const busy = computed(() => buttons.some((button) => button.busy.value))
+  async function save(draft: 0 | 1): Promise<void> {
+    if (busy.value) return
+    await buttons[draft].submit({
+      window: 2000,
       check: () => draft === 1 || form.complete(),
       mask: '提交中',
-      send: () =>
-        beCurrent(stored ? entry.edit : entry.add, {
-          ...record,
-          ...(stored && entry.changed),
-          ...('draft' in record && { draft }),
-          is_draft: draft,
-        }),
-      done: stored ? (entry.done?.edit ?? '修改成功') : draft ? (entry.done?.draft ?? '存草稿箱成功') : '发布成功',
-      after: () => later(leave, 2000),
+      send: () => beCurrent(id ? entry.edit : entry.add, body(draft)),
+      done: id ? (entry.done?.edit ?? '修改成功') : draft ? (entry.done?.draft ?? '存草稿箱成功') : '发布成功',
+      after: () => id && entry.announces && emit('editInfo', { kind, id }),
+      leavesAfter: 2000,
     })
+  }
 
-  return { name, form, sections, stored, offersDraft, busy, save }
+  return { name: keepingKinds[kind].name, action: id ? '修改' : '发布', form, sections, loaded, offersDraft, busy, save }
 }

@@ -25,11 +25,11 @@ import {
   publisher,
   sex,
   skills,
-  skillsOf,
   source,
   type,
   wages,
 } from './rows'
+import { joinedSkillTree, skillTree } from './skills'
 
 /** Somebody looks for a domestic worker. */
 const job = {
@@ -45,13 +45,13 @@ export const jobRelease: Release = {
     联系信息: [publicCity(), home(), name(), phone()],
     岗位要求: [
       type('岗位', 'api/jz/jobType', { marked: true }),
-      skillsOf('api/jz/jobType', { shown: ({ service_type }) => !!service_type }),
+      skills('服务技能', skillTree('api/jz/jobType'), { within: true }, { shown: ({ service_type }) => !!service_type }),
       experience(),
       sex(),
-      ...ages(),
+      ages(),
       education(),
       ...hours(),
-      ...wages(),
+      wages(),
       holidays(),
     ],
     职位介绍: [
@@ -63,9 +63,10 @@ export const jobRelease: Release = {
   },
   must: { field: 'service_type', message: '请选择岗位' },
   prompts: prompts(
-    `publisher_name publisher_phone region native_place sex service_skills experience education jobtime jobtime_a jobtime_b images age_min age_max`,
+    `publisher_name publisher_phone region native_place sex service_skills experience education jobtime jobtime_a jobtime_b images identity age_min age_max`,
     { region: '请选择所在区域', experience: '请选择经验', jobtime_a: '请选择工作时间A', jobtime_b: '请选择工作时间B' },
   ),
+  companyFlags: true,
   entrusts: true,
   plans: 'always',
   done: ['添加成功', '编辑成功'],
@@ -76,6 +77,8 @@ export const jobEntry: Entry = {
   load: ['api/jzs/my_jz_info', { type: 9 }],
   add: 'api/jz/jobAddS',
   edit: 'api/jzs/myJobEdit',
+  keepsNulls: true,
+  announces: true,
   record: {
     ...job,
     ...unset('monthly_holiday'),
@@ -86,13 +89,13 @@ export const jobEntry: Entry = {
   sections: {
     联系信息: [name(), newPhone('job'), ...cityAndArea('所在城市'), home(), community()],
     岗位要求: [
-      skills('岗位', 'api/jz/jobType'),
+      skills('岗位', joinedSkillTree('api/jz/jobType'), { brackets: '（）' }),
       experience('工作经验'),
       sex(),
-      ...ages(),
+      ages(),
       education(),
       ...hours(),
-      ...wages(),
+      wages(),
       holidays(),
       certificate(),
     ],
@@ -101,7 +104,8 @@ export const jobEntry: Entry = {
   },
   prompts: prompts(
     `region regionalism native_place publisher_name publisher_phone service_type service_skills content experience sex age_min age_max education
-    jobtime jobtime_a jobtime_b salary_min salary_max images monthly_holiday commitment chinese_zodiac source source_type collect_fee
+    jobtime jobtime_a jobtime_b salary_min salary_max job_post images monthly_holiday commitment chinese_zodiac
+    insurance health_certificate source source_type collect_fee
     transaction_situation notes more_matters local_community`,
     { service_type: '请选择类型', service_skills: '请选择技能', content: '请输入职务详情' },
   ),

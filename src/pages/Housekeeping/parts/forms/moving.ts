@@ -1,5 +1,5 @@
 import { is_you2 } from '@/api/options'
-import { choice, empty, unset } from '@/forms/rows'
+import { choice, empty, unset, type FormRow } from '@/forms/rows'
 import type { Entry } from './entry'
 import { prompts } from './prompts'
 import type { Release } from './release'
@@ -24,13 +24,13 @@ import {
 } from './rows'
 
 /** Somebody offers to move homes and offices. */
-const service = () => [
+const service = (fee: Partial<FormRow> = {}) => [
   one('service_type', '服务类型', 'api/jz/movehouseType'),
   one('service_skills', '技能', 'api/jz/movehouseTypeJ'),
   serviceTime(),
   commitments('api/jz/movehouseTypeC'),
   one('che_type', '车型', 'api/jz/movehouseChe'),
-  ...fees(),
+  fees(fee),
   ...wording(),
 ]
 
@@ -40,11 +40,12 @@ export const movingRelease: Release = {
     ...empty(`region regionalism publisher_name publisher_phone service_type service_skills che_type fees mesure service_time service_commitment title content images
       entrust_store_id`),
     ...publication,
+    show_buy_id: '2', // stays when the service offers no plans
     is_topping: 0,
   },
-  sections: { 联系信息: [publicCity(), name(), phone()], 服务信息: [...service(), pictures()], 发布身份: publisher() },
+  sections: { 联系信息: [publicCity(), name(), phone()], 服务信息: [...service({ marked: true }), pictures()], 发布身份: publisher() },
   prompts: prompts(
-    'region publisher_name publisher_phone service_type service_skills che_type fees mesure service_time service_commitment title content images',
+    'identity region publisher_name publisher_phone service_type service_skills che_type fees mesure service_time service_commitment title content images',
     { mesure: '请选择收费单位', content: '请输入描述' },
   ),
   deposit: 'security_deposit_bj',
@@ -56,6 +57,8 @@ export const movingEntry: Entry = {
   load: ['api/jzs/myMovehouseDetail'],
   add: 'api/jzs/moveHouseAddS',
   edit: 'api/jzs/myMovehouseEdit',
+  numbers: ['insurance'],
+  status: (wasDraft) => wasDraft && { status: '' },
   record: {
     ...unset(
       'publisher_name publisher_phone region service_type service_skills che_type fees service_time service_commitment title content source source_type notes more_matters',

@@ -1,10 +1,13 @@
 import { fangshi, is_you, xinxi } from '@/api/options'
 import { beCurrent } from '@/api/client'
 import { choice, digits, longText, photos, text, type FormRow } from '@/forms/rows'
-import { experience, home, hours, name, one, ownEducation, phone, pictures, salary, sex, skills } from './rows'
+import { listOf } from '@/utils/text'
+import { education, experience, home, hours, name, one, phone, pictures, salary, sex, skills } from './rows'
+import { skillTree, withAny } from './skills'
 
 /** Where the service is open, as the nannies' form knows it. */
-const regions = async () => (await beCurrent<{ region: string }[]>('api/jz/regionList')).map(({ region }) => ({ id: region, name: region }))
+const regions = async () =>
+  listOf(await beCurrent<{ region: string }[] | null>('api/jz/regionList')).map(({ region }) => ({ id: region, name: region }))
 
 const must = (rows: FormRow[]): FormRow[] => rows.map((row) => ({ ...row, marked: true }))
 
@@ -13,11 +16,11 @@ export const nannySections: Record<string, readonly FormRow[]> = {
   联系信息: must([name(), phone(), home(), one('region', '区域', regions)]),
   工作经历: must([
     one('service_type', '类型', 'api/jz/housekeepingType'),
-    skills('技能', 'api/jz/housekeepingType', { fields: ['service_skills'], props: { single: true } }),
+    skills('技能', withAny(skillTree('api/jz/housekeepingType')), { single: true }, { fields: ['service_skills'] }),
     experience(),
     sex(),
     digits('age', '年龄', { max: 2 }),
-    ownEducation(),
+    education(),
     ...hours('请选择'),
     salary(),
     choice('job_post', '岗位证', is_you),
@@ -26,7 +29,7 @@ export const nannySections: Record<string, readonly FormRow[]> = {
   ]),
   更多信息: [
     ...must([one('xinxi_type', '信息来源', xinxi), one('lai_type', '来源方式', fangshi), longText('content', '自我介绍')]),
-    text('shuxiang', '属相'),
+    text('shuxiang', '属相', { max: 30 }),
     longText('notes', '备注'),
     ...must([photos('z_image', '证件照', { max: 1 }), pictures('上传图片', { max: 3, toService: 'user' })]),
   ],

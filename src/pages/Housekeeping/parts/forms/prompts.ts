@@ -1,4 +1,4 @@
-/** What the forms say of an empty field, where a kind has no words of its own. */
+/** The validation error of each field, where a kind has no words of its own. */
 const words: Record<string, string> = {
   publisher_name: '请输入姓名',
   publisher_phone: '请输入手机号',
@@ -36,6 +36,10 @@ const words: Record<string, string> = {
   transaction_situation: '请选择成交情况',
   notes: '请输入备注',
   more_matters: '请选择更多事项',
+  identity: '请选择身份',
+  job_post: '请选择是否有岗位证',
+  insurance: '请选择是否有保险',
+  health_certificate: '请选择是否有健康证',
   images: '请上传照片',
   papers_images: '请上传证件照片',
 }

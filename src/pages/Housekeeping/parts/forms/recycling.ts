@@ -38,7 +38,7 @@ export const recyclingRelease: Release = {
     is_topping: 0,
   },
   sections: { 联系信息: [publicCity(), name(), phone()], 服务信息: [...service(), pictures()], 发布身份: publisher() },
-  prompts: prompts('region publisher_name publisher_phone service_type service_time service_commitment title content images', {
+  prompts: prompts('identity region publisher_name publisher_phone service_type service_time service_commitment title content images', {
     content: '请输入描述',
     images: '请选择照片',
   }),

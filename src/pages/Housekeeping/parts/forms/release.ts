@@ -1,44 +1,35 @@
+import { computed, watch } from 'vue'
 import { beCurrent } from '@/api/client'
 import type { Endpoint } from '@/api/endpoints'
 import type { DisplayPlan } from '@/api/types'
 import { useEntrusting } from '@/forms/entrusting'
-import { isEmptyOrZero } from '@/forms/form'
-import { timeGap, useForSale, usePlans, usePresetPlan } from '@/forms/paidTime'
+import { isEmpty } from '@/forms/form'
+import { timeGap, useForSale, usePlans, type Id, type PlanTerms } from '@/forms/paidTime'
 import type { FormRecord, Gap } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
-import { emit } from '@/platform/events'
-import { Failure } from '@/platform/failure'
 import { pick, useScreen } from '@/platform/screens'
-import { useLoaded } from '@/utils/loaded'
+import { keepingKinds } from '@/records/keepingKinds'
 import { userRegion } from '@/utils/location'
 import { usePayment, type PublishReply } from '@/utils/payment'
-import { keepingKinds } from '@/records/keepingKinds'
-import { side, useAskedForm, type AskedForm, type FormKind } from './asked'
-
-type Id = number | string
+import { asSent, joined, listOf } from '@/utils/text'
+import { asNumbers, useAskedForm, type AskedForm, type FormKind } from './asked'
 
 /** What is sent: the fields that the screen itself works with, and those of the kind. */
-export type ReleaseRecord = FormRecord & {
-  is_entrust?: Id
-  show_buy_id: Id
-  /** 1 while a place on top is wanted. */
-  is_topping: Id
-  top_buy_id: Id
-}
+type ReleaseRecord = FormRecord & { is_entrust?: Id; show_buy_id: Id; is_topping: Id; top_buy_id: Id }
 
 /** The form on which a customer publishes something, as data. */
 export interface Release extends AskedForm<ReleaseRecord> {
-  /** Always wanted, and asked for before anything else: field and words. */
+  /** Always required, and checked before anything else. */
   must?: Gap
   /** A company may look after it instead. */
   entrusts?: boolean
-  /** The setting that tells how much such a provider deposits. */
+  /** The setting that holds the deposit of such a provider. */
   deposit?: 'security_deposit_bjqx' | 'security_deposit_bj'
-  /** When a display plan has to be chosen. */
+  /** When the plans are checked. */
   plans?: 'always' | 'new'
-  /** Over the plans, where the kind has words of its own. */
-  planLabels?: { display: string; top: string }
-  /** Said after publishing and after a change. */
+  /** The kind's own words and rules for the plans. A display label without a mark of its own is marked by its flag. */
+  terms?: PlanTerms
+  /** The toasts after publishing and after a change. */
   done?: [published: string, changed: string]
 }
 
@@ -50,48 +41,63 @@ export const releaseCalls: Record<FormKind, { add: Endpoint; edit: Endpoint }> =
   moving: { add: 'api/jz/moveHouseAdd', edit: 'api/jz/movehouseEdit' },
 }
 
-/** The publishing form at work: adds a publication, or changes the one that the query names. */
+const yesOrNo = (value: unknown) => (Number(value) ? '1' : '0')
+
+/** Adds a publication, or changes the one that the query names. */
 export function useRelease(release: Release) {
-  const { must } = release
+  const { must, entrusts } = release
   const { query, later, leave } = useScreen()
+  const { id } = query
   const { name, details, release: kind } = keepingKinds[release.kind]
 
-  const { form, adopt, sections } = useAskedForm(release, side.customer, {
-    before: must && [(values) => (isEmptyOrZero(values[must.field]) ? must : undefined)],
+  const find = () => beCurrent<FormRecord | null>(details.url, { id })
+  const convert = (found: FormRecord): FormRecord => ({
+    ...found,
+    ...asNumbers(found, ['job_post']),
+    ...(entrusts && { is_entrust: yesOrNo(found.is_entrust) }),
+    is_topping: yesOrNo(found.is_topping),
+    region: joined('/', ...[found.region].flat()),
+    images: asSent(found.images),
+  })
+  const { form, sections, loaded, isFlagged } = useAskedForm(release, {
+    is_auth: 0,
+    stored: id ? { find, convert } : undefined,
+    offers: (field): boolean => field === 'show_buy_id' && offersPlans(),
+    before: must && [(values) => (isEmpty(values[must.field]) ? must : undefined)],
     after: [planGap],
   })
   const { record } = form
-
-  const stored = query.id ? useLoaded(load) : undefined
-  if (!stored) void presetPlace()
-
-  async function load(): Promise<{ status: number; reject?: string }> {
-    const found = await beCurrent<{ id: number; status: number; reject?: string } | null>(details.url, { id: query.id })
-    if (!found) throw new Failure('找不到这条信息')
-    adopt(found)
-    return found
-  }
 
   /** A publication can be offered only where the service is open; its owner comes from anywhere. */
   async function presetPlace(): Promise<void> {
     const here = userRegion()
     if ('native_place' in record) record.native_place = here
-    if (!here) return
-    const open = await beCurrent<{ region: string }[]>('api/fwfw/get_house_open_region_road')
-    if (open.some(({ region }) => region === here)) record.region ||= here
+    const open = await beCurrent<{ region: string }[] | null>('api/fwfw/get_house_open_region_road')
+    if (listOf(open).some(({ region }) => region === here)) record.region ||= here
   }
+  if (!id) void presetPlace()
 
-  const forSale = useForSale(stored)
-  const plans = usePlans((type) => beCurrent<DisplayPlan[]>('api/jz/getTopOrShowList', { type }))
-  usePresetPlan(record, plans, forSale)
-  const { entrusted, askingForCompany, ready, withoutCompany } = useEntrusting(form, () => forSale.value)
+  const forSale = useForSale(id ? (loaded as { data?: { status: Id } }) : undefined)
+  const { entrusted, askingForCompany, ready, withoutCompany } = useEntrusting(form, () => !!entrusts && forSale.value)
+  const offersPlans = () => forSale.value && !entrusted()
   function planGap(choice: ReleaseRecord): Gap | undefined {
-    const wanted = release.plans === 'always' || (release.plans && !stored)
-    return forSale.value && !entrusted() && wanted ? timeGap(choice, choice.is_topping) : undefined
+    const checked = release.plans === 'always' || (release.plans && !id)
+    return checked && offersPlans() ? timeGap(choice, choice.is_topping) : undefined
   }
 
-  const call = releaseCalls[release.kind][stored ? 'edit' : 'add']
-  /** Whether a place on top is wanted travels as the kind keeps it, as a number or as text. */
+  const plans = usePlans((type) => beCurrent<DisplayPlan[] | null>('api/jz/getTopOrShowList', { type }))
+  if (!id)
+    watch(
+      () => plans.displays[0],
+      (first) => first && (record.show_buy_id = first.id),
+    )
+  const terms = computed((): PlanTerms => ({
+    ...release.terms,
+    display: { ...release.terms?.display, marked: !release.terms?.display || isFlagged('show_buy_id') },
+  }))
+
+  const call = releaseCalls[release.kind][id ? 'edit' : 'add']
+  /** `is_topping` goes in the type that the kind's record starts with. */
   const sent = () => ({ ...record, ...(typeof release.record.is_topping === 'number' && { is_topping: Number(record.is_topping) }) })
 
   /** The companies' screen sends the form, and closes it when the service agrees. */
@@ -104,16 +110,17 @@ export function useRelease(release: Release) {
   const { payRelease } = usePayment()
   const publish = () =>
     submit({
+      window: 2000,
       check: ready,
       mask: '提交中',
       send: () => beCurrent<PublishReply | null>(call, sent()),
-      done: (release.done ?? ['发布成功', '修改成功'])[stored ? 1 : 0],
+      done: (release.done ?? ['发布成功', '修改成功'])[id ? 1 : 0],
       after: (reply) => {
-        emit('isGetList', 'housekeeping')
         const backUrl = `/pages/Housekeeping/release/myrelease?type=${kind}`
-        if (stored || !payRelease(reply, kind, { kind: 'housekeeping', backUrl })) later(leave, 2000)
+        if (id || !payRelease(reply, kind, { kind: 'housekeeping', backUrl })) later(leave, 2000)
       },
     })
 
-  return { name, form, sections, stored, forSale, plans, busy, publish, askingForCompany, withoutCompany, chooseCompany }
+  const action = id ? '修改' : '发布'
+  return { name, action, form, sections, loaded, forSale, plans, terms, busy, publish, askingForCompany, withoutCompany, chooseCompany }
 }

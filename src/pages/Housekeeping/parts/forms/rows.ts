@@ -5,14 +5,13 @@ import type { Endpoint, EndpointWithQuery } from '@/api/endpoints'
 import type { Option } from '@/api/types'
 import type { Options } from '@/components/options'
 import RegionField from '@/components/RegionField.vue'
+import RangeField from '@/forms/fields/RangeField.vue'
 import {
   choice,
   custom,
   day,
-  decimal,
   digits,
   longText,
-  numbers,
   photos,
   picker,
   place,
@@ -26,9 +25,12 @@ import {
 } from '@/forms/rows'
 import { keepingDuplicates, uniquePhone } from '@/records/duplicates'
 import { keepingKinds } from '@/records/keepingKinds'
-import { named } from '../lists'
+import { listOf } from '@/utils/text'
+
 import AreaField from './AreaField.vue'
 import type { FormKind } from './asked'
+import FeeField from './FeeField.vue'
+import type { SkillTree } from './skills'
 import SkillsField from './SkillsField.vue'
 
 /** The rows that the housekeeping forms are made of. Records store the names of what was chosen. */
@@ -38,7 +40,7 @@ type More = Partial<FormRow>
 const list =
   (call: Endpoint | EndpointWithQuery, without?: string): Options =>
   async () =>
-    (await beCurrent<Option[]>(call)).filter(({ name }) => name !== without)
+    listOf(await beCurrent<Option[] | null>(call)).filter(({ name }) => name !== without)
 export const one = (field: string, label: string, options: Endpoint | EndpointWithQuery | Options, more: More = {}): FormRow =>
   picker(field, label, typeof options === 'string' ? list(options) : options, { returnName: true, ...more })
 export const many = (field: string, label: string, call: Endpoint): FormRow => several(field, label, list(call), { returnName: true })
@@ -47,10 +49,10 @@ const dictionaryRow = (type: number, field: string, label: string): FormRow => o
 
 // Who and where
 
-export const name = (): FormRow => text('publisher_name', '姓名')
+export const name = (): FormRow => text('publisher_name', '姓名', { max: 30 })
 export const phone = (label = '您的手机号'): FormRow => digits('publisher_phone', label, { max: 11 })
 export const newPhone = (kind: FormKind): FormRow =>
-  uniquePhone('publisher_phone', '您的手机号', keepingDuplicates(keepingKinds[kind].release))
+  uniquePhone('publisher_phone', '您的手机号', keepingDuplicates(keepingKinds[kind].release), { props: { max: 11, placeholder: '请输入' } })
 export const publicCity = (): FormRow => custom('region', '城市', RegionField)
 export const home = (): FormRow => region('native_place', '籍贯')
 /** 城市 with its 区域, which belongs to the city. */
@@ -66,18 +68,13 @@ export const anyArea = (): FormRow => dictionaryRow(KeepingConfigType.area, 'reg
 /** A new type has other skills. */
 export const type = (label: string, call: Endpoint, more: More = {}): FormRow =>
   one('service_type', label, call, { clears: 'service_skills', ...more })
-export const skillsOf = (types: Endpoint, more: More = {}): FormRow => skills('服务技能', types, { props: { within: true }, ...more })
-export const skills = (label: string, types: Endpoint, { props, ...more }: More = {}): FormRow =>
-  custom('service_skills', label, SkillsField, { fields: ['service_type', 'service_skills'], ...more, props: { types, ...props } })
+export const skills = (label: string, tree: SkillTree, props: object, more: More = {}): FormRow =>
+  custom('service_skills', label, SkillsField, { fields: ['service_type', 'service_skills'], ...more, props: { tree, ...props } })
 
-const units = named('平方', '小时', '个', '台', '最低起步价')
-export const fees = (): FormRow[] => [
-  decimal('fees', '收费标准', { unit: '元', marked: true }),
-  one('mesure', '收费单位', units, { marked: true }),
-]
+export const fees = (more: More = {}): FormRow => custom('fees', '收费标准', FeeField, { fields: ['fees', 'mesure'], ...more })
 export const serviceTime = (): FormRow => dictionaryRow(KeepingConfigType.serviceTime, 'service_time', '服务时间')
 export const commitments = (call: Endpoint, field = 'service_commitment'): FormRow => many(field, '服务承诺', call)
-export const wording = (): FormRow[] => [text('title', '标题'), longText('content', '详情描述')]
+export const wording = (): FormRow[] => [text('title', '标题', { max: 30 }), longText('content', '详情描述')]
 
 // People and their work
 
@@ -88,8 +85,20 @@ export const education = (): FormRow => one('education', '学历', 'api/jz/educa
 export const ownEducation = (): FormRow => one('education', '学历', list('api/jz/education', '不限'))
 export const birthdate = (): FormRow => day('birthdate', '出生日期', { birth: true })
 export const salary = (): FormRow => one('salary', '期望薪资', 'api/jz/salary')
-export const ages = (): FormRow[] => numbers({ age_min: '最小年龄', age_max: '最大年龄' }, { max: 2 })
-export const wages = (): FormRow[] => numbers({ salary_min: '最低薪资', salary_max: '最高薪资' }, { unit: '元' })
+
+function range(label: string, field: string, placeholders: [string, string], props: object = {}): FormRow {
+  const [low, high] = [`${field}_min`, `${field}_max`]
+  const reversed = { field: low, message: `${placeholders[0]}不能大于${placeholders[1]}` }
+  return custom(low, label, RangeField, {
+    fields: [low, high],
+    flag: `${low}|${high}`,
+    check: (values) => (Number(values[low]) > Number(values[high] || Infinity) ? reversed : undefined),
+    props: { label, placeholders, between: '至', ...props },
+  })
+}
+export const ages = (): FormRow => range('年龄', 'age', ['最小年龄', '最大年龄'], { mode: 'digits', max: 2 })
+export const wages = (): FormRow => range('期望薪资', 'salary', ['最低薪资', '最高薪资'])
+
 export const hours = (placeholder = '请选择时间段'): FormRow[] => [
   one('jobtime', '工作时间', 'api/jz/jobTime'),
   timeSlot('jobtime_a', '工作时间段A', { placeholder }),
@@ -128,18 +137,18 @@ export const community = (): FormRow => text('local_community', '所在小区')
 /** What every publication carries besides its own facts. */
 export const publication = { identity: '2', shop_name: '', shop_address: '', position: '', show_buy_id: '', top_buy_id: '' }
 const isCompany = ({ identity }: FormRecord) => String(identity) === '1'
-export const publisher = (address = '公司地址', more: More = {}): FormRow[] => [
+export const publisher = (address: More = {}, company: More & { max?: number } = {}): FormRow[] => [
   choice('identity', '身份', identity, { marked: true }),
-  place('shop_address', address, {
-    placeholder: `请选择${address}`,
-    fields: ['shop_address', 'position', 'shop_name'],
-    shown: isCompany,
-    ...more,
-  }),
-  text('shop_name', '公司名称', { shown: isCompany, ...more }),
+  {
+    ...place('shop_address', '公司地址', {
+      placeholder: '请选择公司地址',
+      fields: ['shop_address', 'position', 'shop_name'],
+      shown: isCompany,
+    }),
+    ...address,
+  },
+  text('shop_name', '公司名称', { shown: isCompany, ...company }),
 ]
 
-/** Some forms take as many pictures as there are. */
-const any = 99
-export const pictures = (label = '上传图片', options: PhotoOptions = {}): FormRow => photos('images', label, { max: any, ...options })
+export const pictures = (label = '上传图片', options: PhotoOptions = {}): FormRow => photos('images', label, options)
 export const paper = (label: string, options: PhotoOptions): FormRow => photos('papers_images', label, { max: 1, ...options })

@@ -1,3 +1,4 @@
+import { isEmptyOrZero } from '@/forms/form'
 import { empty, longText, region, unset } from '@/forms/rows'
 import type { Entry } from './entry'
 import { prompts } from './prompts'
@@ -25,10 +26,10 @@ import {
   salary,
   sex,
   skills,
-  skillsOf,
   source,
   type,
 } from './rows'
+import { skillTree } from './skills'
 
 /** A domestic worker who looks for work. The date of birth is sent only once it is known. */
 const worker = {
@@ -46,7 +47,7 @@ export const workerRelease: Release = {
     联系信息: [publicCity(), home(), name(), phone(), pictures('封面图', { max: 9, toService: 'user' })],
     工作经历: [
       type('服务类型', 'api/jz/jobType'),
-      skillsOf('api/jz/jobType'),
+      skills('服务技能', skillTree('api/jz/jobType'), { within: true }),
       experience(),
       sex(),
       birthdate(),
@@ -58,8 +59,8 @@ export const workerRelease: Release = {
     发布身份: publisher(),
   },
   prompts: prompts(
-    `publisher_name publisher_phone region native_place sex birthdate service_type service_skills experience education jobtime jobtime_a jobtime_b salary content images`,
-    own,
+    `publisher_name publisher_phone region native_place sex birthdate service_type service_skills experience education jobtime jobtime_a jobtime_b salary content images show_buy_id identity`,
+    { ...own, show_buy_id: '请选择显示时长' },
   ),
   entrusts: true,
   plans: 'new',
@@ -70,6 +71,9 @@ export const workerEntry: Entry = {
   load: ['api/jzs/my_jz_info', { type: 10 }],
   add: 'api/jzs/myHousekeepingAdd',
   edit: 'api/jzs/myHousekeepingEdit',
+  numbers: ['job_post', 'insurance', 'health_certificate'],
+  announces: true,
+  missing: isEmptyOrZero,
   record: {
     ...worker,
     ...unset('local_community'),
@@ -84,7 +88,7 @@ export const workerEntry: Entry = {
     工作经历: [
       sex(),
       birthdate(),
-      skills('技能', 'api/jz/jobType'),
+      skills('技能', skillTree('api/jz/jobType'), { brackets: '()', shownBy: 'service_type' }),
       experience(),
       ownEducation(),
       ...hours(),

@@ -1,17 +1,19 @@
 import { beCurrent } from '@/api/client'
 import type { Endpoint } from '@/api/endpoints'
+import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
 import type { QueryInput, Target } from '@/platform/screens'
 import { useQuery } from '@/platform/screens'
-import type { ColleagueTree, FindColleagues } from '@/records/office/colleagues'
+import type { ColleagueTree } from '@/records/office/colleagues'
 import { keepingBy, keepingKinds } from '@/records/keepingKinds'
 import type { Route } from '@/routes'
 import type { OfficeRow } from './cards'
 
 /** What consultants work on: what customers want done, and the workers who do it. */
-export const demandNames = ['job', 'cleaning', 'recycling', 'moving'] as const
+const demandNames = ['job', 'cleaning', 'recycling', 'moving'] as const
 export type DemandName = (typeof demandNames)[number]
 export type OfficeName = DemandName | 'worker'
+export const demandTabs = demandNames.map((key) => ({ key, title: keepingKinds[key].name }))
 
 interface OfficeCalls {
   list: Endpoint
@@ -62,7 +64,7 @@ export const officeCalls: Record<OfficeName, OfficeCalls> = {
   },
 }
 
-/** The screen on which consultants work on a record. `from` is the `OwnershipTab` under which it was found. */
+/** The screen on which consultants work on a record. `from` is the tab under which it was found. */
 export const recordScreen = (kind: OfficeName, query: QueryInput = {}): Target =>
   kind === 'worker'
     ? ['/pages/Housekeeping/broker/details', { type: 2, ...query }]
@@ -70,7 +72,7 @@ export const recordScreen = (kind: OfficeName, query: QueryInput = {}): Target =
 
 export const loadRecord = (kind: OfficeName, id: unknown): Promise<OfficeRow> => beCurrent<OfficeRow>(officeCalls[kind].details, { id })
 
-/** The record for which a screen was opened: `type` is a `BrokerKindParam`. */
+/** The record for which a screen was opened. */
 export function useSubject() {
   const { id = '', type } = useQuery<'id' | 'type'>()
   const kind = (keepingBy('office', type) ?? 'job') as OfficeName
@@ -78,7 +80,9 @@ export function useSubject() {
 }
 
 /** The people of the consultant's company. */
-export const consultants: FindColleagues = (search) => beCurrent<ColleagueTree>('api/jzs/storeList', { search })
+export const consultants = (fields: Fields = {}) => beCurrent<ColleagueTree>('api/jzs/storeList', fields)
 
-/** The line's dictionary. */
+/** One list of the line's dictionary, asked for by the path. */
+export const dictionary = (type: number) => () => beCurrent<Option[]>(`api/jz/get_configtype?type_id=${type}`)
+/** The same, asked for by the body. */
 export const config = (type_id: number) => () => beCurrent<Option[]>('api/jz/get_configtype', { type_id })

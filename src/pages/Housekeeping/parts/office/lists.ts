@@ -1,9 +1,14 @@
+import { shallowReactive } from 'vue'
+import { beCurrent } from '@/api/client'
+import { KeepingConfigType } from '@/api/dictionaries'
+import type { Endpoint } from '@/api/endpoints'
 import type { Option } from '@/api/types'
-import type { FilterColumn, FilterRow } from '@/lists/filters'
+import { once } from '@/components/options'
+import type { Choice, FilterColumn, FilterManner, FilterRow, TreeOption } from '@/lists/filters'
 import { officeRegion, recordSorts, type RecordList } from '@/records/office/lists'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
-import { branches, byName, chips, home, more, named, type } from '../lists'
-import { keepingKinds } from '@/records/keepingKinds'
+import { asSent, listOf, split } from '@/utils/text'
+import { branch, branches, byName, chips, fetchOptions, home, levelsOf, more, named, type } from '../lists'
 import { RecordStatus, type OfficeRow } from './cards'
 import { officeCalls, recordScreen, type OfficeName } from './kinds'
 
@@ -12,7 +17,6 @@ const inside = [
   { key: OwnershipTab.drafts, title: '草稿箱' },
   { key: OwnershipTab.invalid, title: '无效的' },
 ]
-/** Consultants look for what the company has; their own records stand first where they keep them current. */
 export const companyFirst = [company, mine, shared, ...inside]
 export const mineFirst = [mine, shared, company, ...inside]
 
@@ -24,7 +28,7 @@ function list(kind: OfficeName): RecordList<OfficeRow> {
     tabs: companyFirst,
     details,
     opened: (from) => ({ ...query, from }),
-    isPublic: ({ status }) => status === RecordStatus.public,
+    isPublic: ({ status }) => Number(status) === RecordStatus.public,
     shared: {
       what: kind === 'worker' ? '家政人员信息' : '家政信息',
       path: `/pages/commissionNote/shareList1?type=${officeCalls[kind].shared}`,
@@ -36,79 +40,131 @@ function list(kind: OfficeName): RecordList<OfficeRow> {
 const kinds = Object.keys(officeCalls) as OfficeName[]
 export const officeLists = Object.fromEntries(kinds.map((kind) => [kind, list(kind)])) as Record<OfficeName, RecordList<OfficeRow>>
 
-/** The records that the service finds to go with one: workers for a job, jobs for a worker. Nobody's rights come along. */
-export const matchLists = {
-  worker: {
-    ...officeLists.worker,
-    url: 'api/jzs/matching_housekeeping_user',
-    scope: 'status',
-    tabs: ownershipTabs,
-    opened: () => ({ type: 6 }),
-    isPublic: () => false,
-  },
-  job: {
-    ...officeLists.job,
-    url: 'api/jzs/matching_jzjob',
-    scope: 'status',
-    tabs: ownershipTabs,
-    opened: () => ({ type: 1, uid: keepingKinds.job.office }),
-    isPublic: () => false,
-  },
-} satisfies Partial<Record<OfficeName, RecordList<OfficeRow>>>
-
-const sorts = recordSorts('跟进', 'dynamic_time')
-const place = officeRegion('区域')
-const skill = branches('服务类型', 'api/jz/jobType')
-const between = (label: string, key: string, unit: string): FilterRow => ({
-  label,
-  key,
-  kind: 'range',
-  unit,
-  placeholders: ['请输入', '请输入'],
-})
-const ages = between('年龄', 'age', '岁')
-const work = [chips('工作时间', 'jobtime', byName('api/jz/jobTime')), chips('经验', 'experience', byName('api/jz/experience'))]
-const hours = (options = byName('api/jz/get_configtype?type_id=10')) => type('时间', 'service_time', options)
-
-const people = (sexes: Option[]) => {
-  const sex = chips('性别', 'sex', sexes)
-  const education = byName('api/jz/education')
-  return {
-    job: [place, home, skill, type('学历', 'education', education), more(ages, between('工资', 'salary', '元'), sex, ...work)],
-    worker: [
-      place,
-      home,
-      skill,
-      more(ages, sex, chips('学历', 'education', education), ...work, chips('期望薪资', 'salary', byName('api/jz/salary'))),
-    ],
-  }
-}
-const recycling = [place, type('类型', 'service_type', byName('api/jz/recoveryTypeR'))]
-const moving = [
-  place,
-  type('类型', 'service_type', byName('api/jz/movehouseType')),
-  type('技能', 'service_skills', byName('api/jz/movehouseTypeJ')),
-]
-const fees = more(between('价格', 'fees', '元'))
-
 export type OfficeFilters = Record<OfficeName, FilterColumn[]>
 
-const { job, worker } = people([
-  { id: 0, name: '男' },
-  { id: 1, name: '女' },
-])
+const between = (label: string, key: string): FilterRow => ({ label, key, kind: 'range', between: '-', placeholders: ['请输入', '请输入'] })
+const ages = between('年龄', 'age')
+const wages = between('工资', 'salary')
+const fees = more(between('价格', 'fees'))
+const jobtime = chips('工作时间', 'jobtime', byName('api/jz/jobTime'))
+const experience = chips('经验', 'experience', byName('api/jz/experience'))
+const educations = byName('api/jz/education')
+const serviceTimes = byName('api/jz/get_configtype', { type_id: KeepingConfigType.serviceTime })
+const workerRows = (sex: FilterRow) =>
+  more(ages, sex, chips('学历', 'education', educations), jobtime, experience, chips('期望薪资', 'salary', byName('api/jz/salary')))
+
+// The demand and worker lists
+
+/** A tap marks an option, and the mark counts from then on; "确认" loads the list. */
+export const officeManner: FilterManner = { confirmsAll: true, reset: 'chooses', unconfirmed: 'count' }
+const atOnce = {}
+
+export const short = (text = '') => (text.length > 5 ? `${text.slice(0, 5)}...` : text)
+const district = (key: string) => (choice: Choice) => short(split(asSent(choice[key]), '/')[2])
+
+export const region: FilterColumn = {
+  ...officeRegion('区域'),
+  heading: '请选择所在地区',
+  shows: district('region'),
+  manner: atOnce,
+} as FilterColumn
+export const nativePlace: FilterColumn = {
+  title: '籍贯',
+  kind: 'region',
+  key: 'native_place',
+  whole: false,
+  shows: district('native_place'),
+  check: ({ native_place }) => !native_place && '请选择完整省市区',
+  manner: { confirmsAll: true, reset: 'reports' },
+}
+const sorts = { ...recordSorts('跟进', 'dynamic_time'), number: true, shows: false, manner: atOnce, again: 'ignored' } as FilterColumn
+
+/** A column that reads "不限" until something is chosen. */
+const oneOf = (title: string, key: string, options: Parameters<typeof type>[2]): FilterColumn => ({
+  ...type(title, key, options),
+  shows: (choice) => short(asSent(choice[key])) || '不限',
+})
+const hours = oneOf('时间', 'service_time', serviceTimes)
+
+/** Types and their skills, with "不限" as an entry of both levels. The bar shows the chosen name of one `level`. */
+function types(title: string, call: Endpoint, level: 0 | 1): FilterColumn {
+  /** A type fetches its skills when it is tapped. */
+  function category({ id: pid, name }: Option): TreeOption {
+    const option: TreeOption = shallowReactive({
+      ...branch(name, ['不限']),
+      load: once(async () =>
+        Object.assign(option, branch(name, ['不限', ...(await fetchOptions(call, { pid })).map((skill) => skill.name)])),
+      ),
+    })
+    return option
+  }
+  const options = once(async () => [branch('不限', ['不限']), ...(await fetchOptions(call, { pid: 0 })).map(category)])
+  return { title, kind: 'tree', key: 'type', options, marksCategory: true, shows: ({ type }) => short(levelsOf(type)[level]) }
+}
+const skills = types('服务类型', 'api/jz/jobType', 0)
+
+/** Offered as the service lists it, with its own "不限" if it has one. */
+const education: FilterColumn = {
+  title: '学历',
+  kind: 'options',
+  key: 'education',
+  options: once(async () =>
+    listOf(await beCurrent<Option[] | null>('api/jz/education')).map(({ name }) => ({ id: name === '不限' ? '' : name, name })),
+  ),
+  shows: (choice) => short(asSent(choice.education)),
+}
+const sex: FilterRow = {
+  ...chips('性别', 'sex', [
+    { id: 0, name: '男' },
+    { id: 1, name: '女' },
+  ]),
+  number: true,
+}
+const plain = (column: FilterColumn): FilterColumn => ({ ...column, shows: false })
+
 export const officeFilters: OfficeFilters = {
-  job: [...job, sorts],
-  cleaning: [place, branches('类型', 'api/jz/clearTypeof'), hours(), sorts],
-  recycling: [...recycling, hours(), sorts],
-  moving: [...moving, hours(), fees, sorts],
-  worker: [...worker, sorts],
+  job: [region, nativePlace, skills, education, more(ages, wages, sex, jobtime, experience), sorts],
+  cleaning: [region, types('类型', 'api/jz/clearTypeof', 1), hours, sorts],
+  recycling: [region, oneOf('类型', 'service_type', byName('api/jz/recoveryTypeR', { type_id: 10 })), hours, sorts],
+  moving: [
+    region,
+    oneOf('类型', 'service_type', byName('api/jz/movehouseType', {})),
+    oneOf('技能', 'service_skills', byName('api/jz/movehouseTypeJ', {})),
+    hours,
+    plain(fees),
+    sorts,
+  ],
+  worker: [
+    region,
+    nativePlace,
+    { ...skills, check: ({ type }) => levelsOf(type).length < 2 && '请选择服务类型和技能' },
+    workerRows(sex),
+    sorts,
+  ],
 }
 
-/** The combined list has no order to choose, asks for a sex by its name, and knows other times. */
+// The combined list
+
+const place: FilterColumn = { title: '区域', kind: 'region', key: 'region' }
+const sexByName = chips('性别', 'sex', named('男', '女'))
+const person = [place, home, branches('服务类型', 'api/jz/jobType')]
+const serviceType = (call: Endpoint) => type('类型', 'service_type', byName(call))
+const weekdays = async () => named('周一', '周二', '周三', '周四', '周五', '周六', '周日')
+
 export const combinedFilters: OfficeFilters = {
-  ...people(named('男', '女')),
-  cleaning: [place, type('类型', 'service_type', byName('api/jz/clearTypeof')), hours()],
-  recycling: [...recycling, hours(byName('api/jz/jobTime'))],
-  moving: [...moving, hours(async () => named('周一', '周二', '周三', '周四', '周五', '周六', '周日')), fees],
+  job: [
+    ...person,
+    type('学历', 'education', educations),
+    more(ages, wages, sexByName, chips('工作时间', 'jobtime', byName('api/jz/jobTime', { pid: 0 })), experience),
+  ],
+  cleaning: [place, serviceType('api/jz/clearTypeof'), type('时间', 'service_time', serviceTimes)],
+  recycling: [place, serviceType('api/jz/recoveryTypeR'), type('时间', 'service_time', byName('api/jz/jobTime'))],
+  moving: [
+    place,
+    serviceType('api/jz/movehouseType'),
+    type('技能', 'service_skills', byName('api/jz/movehouseTypeJ')),
+    type('时间', 'service_time', weekdays),
+    fees,
+  ],
+  worker: [...person, workerRows(sexByName)],
 }

@@ -1,7 +1,5 @@
 import { pick } from '@/platform/screens'
-import type { Route } from '@/routes'
-import type { OfficeRow } from './cards'
-import { loadRecord, type DemandName, type OfficeName } from './kinds'
+import type { OfficeName } from './kinds'
 
 type Picked = { id: number }
 declare module '@/platform/events' {
@@ -21,7 +19,7 @@ export interface PickMode {
   event: 'followInfo' | 'followInfo2' | 'followInfo3'
 }
 
-/** `ServicePickMode`: the `tj` of the list's address. */
+/** By the `tj` of the list's query. */
 export const demandPicks: Partial<Record<string, PickMode>> = {
   1: { kind: 'job', event: 'followInfo' },
   2: { kind: 'job', event: 'followInfo' },
@@ -37,10 +35,8 @@ export const workerPicks: Partial<Record<string, PickMode>> = {
   3: { kind: 'worker', event: 'followInfo2' },
 }
 
-/** Has a record picked, and gives it whole. */
-async function choose(kind: OfficeName, screen: Route, tj: number): Promise<OfficeRow | undefined> {
-  const picked = await pick<Picked>(screen, { tj })
-  return picked && loadRecord(kind, picked.id)
+/** Opens the list of a kind in a picker mode; resolves to the id of the picked record, if any. */
+export async function pickRecord(kind: OfficeName, tj: number): Promise<number | undefined> {
+  const list = kind === 'worker' ? '/pages/Housekeeping/broker/personnelb' : '/pages/Housekeeping/broker/personnela'
+  return (await pick<Picked>(list, { tj }))?.id
 }
-export const chooseDemand = (kind: DemandName, tj: number) => choose(kind, '/pages/Housekeeping/broker/personnela', tj)
-export const chooseWorker = (tj: number) => choose('worker', '/pages/Housekeeping/broker/personnelb', tj)

@@ -1,0 +1,34 @@
+import { beCurrent } from '@/api/client'
+import type { Endpoint } from '@/api/endpoints'
+import type { Option } from '@/api/types'
+import { listOf } from '@/utils/text'
+
+/** A type of work with the names of its skills. */
+export interface SkillType {
+  name: string
+  skills: string[]
+}
+export type SkillTree = () => Promise<SkillType[]>
+
+const ask = async (call: Endpoint, pid: Option['id']) => listOf(await beCurrent<Option[] | null>(call, { pid }))
+const typeOf = ({ name }: Option, skills?: Option[] | null): SkillType => ({ name, skills: listOf(skills).map((skill) => skill.name) })
+
+/** One request for the types, and one for the skills of each. */
+export const skillTree =
+  (call: Endpoint): SkillTree =>
+  async () =>
+    Promise.all((await ask(call, 0)).map(async (type) => typeOf(type, await ask(call, type.id))))
+
+/** One request for the types, and one for all their skills. */
+export const joinedSkillTree =
+  (call: Endpoint): SkillTree =>
+  async () => {
+    const types = await ask(call, '0')
+    const skills = await beCurrent<Record<string, Option[] | null> | null>(call, { pid: types.map(({ id }) => id).join(',') })
+    return types.map((type) => typeOf(type, skills?.[type.id]))
+  }
+
+/** Puts the type "不限", which has no skills, first. */
+export const withAny =
+  (tree: SkillTree): SkillTree =>
+  async () => [{ name: '不限', skills: [] }, ...(await tree())]

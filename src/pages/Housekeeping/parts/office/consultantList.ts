@@ -1,0 +1,21 @@
+import { queryOf } from '@/lists/filters'
+import { untilOwnPageIsLast, usePagedList } from '@/lists/pagedList'
+import { useOfficeList } from '@/records/office/lists'
+import { OwnershipTab } from '@/records/office/rights'
+import { userRegion } from '@/utils/location'
+import { twoLevels } from '../lists'
+import type { OfficeRow } from './cards'
+import { officeCalls, type OfficeName } from './kinds'
+import { officeFilters, officeManner } from './lists'
+
+/** What the demand list and the worker list hand to `OfficeList` alike. */
+export const listLook = { search: '请输入姓名/手机号/编号搜索', searchKey: 'search', manner: officeManner }
+
+/** The company's records in the user's own district. Every filter field of the kind is sent, and no page size. */
+export function useConsultantList(kind: () => OfficeName) {
+  const list = usePagedList<OfficeRow>(officeCalls[kind()].list, { search: '' }, { hasMore: untilOwnPageIsLast, endToast: '没有了' })
+  return useOfficeList(list, { tab: OwnershipTab.company, choice: { region: userRegion() } }, ({ tab, choice }) => ({
+    type: tab,
+    ...twoLevels(queryOf(officeFilters[kind()], choice, '')),
+  }))
+}
