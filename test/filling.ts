@@ -52,3 +52,18 @@ export async function sign(phone: Phone): Promise<void> {
   await mouse.up()
   await phone.tap('完成')
 }
+
+/** Collects the bodies that are posted to an endpoint from now on. */
+export function sentTo({ page }: Phone, endpoint: string): Record<string, unknown>[] {
+  const bodies: Record<string, unknown>[] = []
+  page.on('request', (request) => request.url().endsWith(endpoint) && bodies.push(request.postDataJSON() as Record<string, unknown>))
+  return bodies
+}
+
+/** Taps a button that ignores taps for a while after the last one, until this text shows. */
+export async function tapUntil(phone: Phone, button: string, text: string): Promise<void> {
+  await expect(async () => {
+    await phone.tap(button)
+    await expect(phone.page.getByText(text).locator('visible=true').first()).toBeVisible({ timeout: 2100 })
+  }).toPass()
+}

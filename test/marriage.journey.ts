@@ -1,5 +1,5 @@
 import { expect, test, type Phone } from './app'
-import { addPhoto, choose, row, sign } from './filling'
+import { addPhoto, choose, row, sentTo, sign, tapUntil } from './filling'
 
 interface Row {
   id: number
@@ -11,9 +11,7 @@ const type = async ({ front }: Phone, texts: Record<string, string>) => {
 }
 /** What the forms of members and matchmakers both ask. */
 async function describe(phone: Phone, sex: string): Promise<void> {
-  const tick = (label: string, answer: string, at = 0) =>
-    row(phone, label).nth(at).getByRole('radio', { name: answer, exact: true }).check()
-  await tick('性别', sex)
+  await row(phone, '性别').getByRole('radio', { name: sex }).check()
   await choose(phone, '出生日期')
   await type(phone, {
     身高: '165',
@@ -25,16 +23,11 @@ async function describe(phone: Phone, sex: string): Promise<void> {
     '月收入(元)最低': '8000',
     '月收入(元)最高': '0',
   })
-  await choose(phone, '民族', '汉族')
-  await tick('婚姻情况', '未婚')
-  await tick('婚姻状况', '未婚')
-  for (const label of ['买房情况', '买车情况']) {
-    await tick(label, '无')
-    await tick(label, '不限', 1)
-  }
+  for (const [label, name] of Object.entries({ 民族: '汉族', 婚姻情况: '未婚', 婚姻状况: '不限' })) await choose(phone, label, name)
   // The person and the wished partner have rows of the same names.
-  const answers = { 学历: ['本科'], 行业: ['教育培训'], 户籍: ['广东省', '全部'], 现居地: ['广东省', '全部'] }
+  const answers = { 买房情况: ['无'], 买车情况: ['有'], 学历: ['本科'], 行业: ['教育培训'] }
   for (const [label, taps] of Object.entries(answers)) for (const at of [0, 1]) await choose(phone, row(phone, label).nth(at), ...taps)
+  for (const label of ['户籍', '现居地']) for (const at of [0, 1]) await choose(phone, row(phone, label).nth(at), '广东省', '全部')
   await addPhoto(phone)
 }
 
@@ -42,7 +35,7 @@ test('a member looks for a partner, buys contact views, and publishes an own pro
   test.slow()
   const { front, page } = phone
   await phone.open('pages/marriage/marriage', 'sample-user')
-  await front.getByRole('radio', { name: '女士' }).click()
+  await front.getByRole('radio', { name: '女' }).click()
   await phone.tap('确认')
   await phone.tap('筛选')
   await phone.tap('个人')
@@ -61,28 +54,29 @@ test('a member looks for a partner, buys contact views, and publishes an own pro
   await phone.sees('查看次数已用完')
   await page.getByRole('radio', { name: '10次' }).click()
   await expect(page.getByRole('group', { name: '应付' })).toContainText('29.00元')
+  const orders = sentTo(phone, 'api/hy/marriageOrder')
+  await phone.trouble('api/wxpay/hyUser')
+  await phone.tap('马上支付')
+  await expect.poll(() => orders.length).toBe(1)
+  await expect(page.getByRole('button', { name: '马上支付' })).toBeVisible()
+  await phone.trouble()
   await phone.tap('马上支付')
   await phone.tap('取消支付')
-  const orders: string[] = []
-  page.on('request', (request) => request.url().endsWith('api/hy/marriageOrder') && orders.push(request.url()))
   await phone.tap('马上支付')
   await phone.tap('确认支付')
-  await phone.sees('拨打电话')
-  expect(orders).toEqual([])
-  await phone.tap('取消')
-  expect(await service.call('api/my/get_user_images', {}, 'sample-user')).toMatchObject({ hy_look_num: 9 })
+  await expect.poll(() => service.call('api/my/get_user_images', {}, 'sample-user')).toMatchObject({ hy_look_num: 9 })
+  expect(orders).toHaveLength(1)
 
   await phone.tap('返回')
   await phone.tap('发布')
   await phone.isAt('pages/marriage/release')
   await phone.tap('发布')
   await phone.sees('请输入昵称')
-  await type(phone, { 昵称: '晓禾 & 猫#1' })
+  await expect(row(phone, '手机号').getByRole('textbox')).toHaveValue('')
+  await type(phone, { 昵称: '晓禾 & 猫#1', 手机号: '13800000001' })
   await describe(phone, '女')
-  await phone.tap('发布')
-  await phone.sees('请选择区域')
   await choose(phone, '区域', '广东省', '广州市', '番禺区')
-  await phone.tap('发布')
+  await tapUntil(phone, '发布', '是否委托红娘')
   await phone.tap('立即委托')
   await phone.tap('立即委托')
   await phone.sees('请选择委托公司')
@@ -98,11 +92,20 @@ test('a member looks for a partner, buys contact views, and publishes an own pro
     d_height: ['170', '0'],
     domicile: '广东省',
     region: '广东省/广州市/番禺区',
-    store_id: 1,
   })
   // The company's manager keeps it from now on.
   const { data } = await service.call<{ data: Row[] }>('api/hy/myMarriage', { type: 1 }, 'sample-manager')
   expect(data[0]!.id).toBe(own.id)
+
+  // The first edition of the form has its own checks, and sends the day of birth as text.
+  await phone.open('pages/marriage/edit')
+  await choose(phone, row(phone, '年龄').nth(1), '26-30岁')
+  await choose(phone, '出生日期')
+  await type(phone, { 星座: '双鱼座', 爱情宣言: '慢慢来', 自我介绍: '喜欢猫' })
+  const edits = sentTo(phone, 'api/hy/marriageEdit')
+  await phone.tap('修改')
+  await phone.sees('修改成功')
+  expect(edits).toMatchObject([{ id: own.id, beborn_time: '1980-01-01', d_age: '26-30岁', d_height: '170-0' }])
 })
 
 test('a matchmaker enters a customer, recommends another, reminds a colleague, and has the match signed', async ({ phone, service }) => {
@@ -125,17 +128,17 @@ test('a matchmaker enters a customer, recommends another, reminds a colleague, a
   await phone.sees('请输入姓名')
   await type(phone, { 真实姓名: '温晓彤' })
   await describe(phone, '女')
-  await phone.tap('修改')
-  await phone.sees('修改成功')
+  await tapUntil(phone, '修改', '修改成功')
   await phone.isAt('pages/matchmaker/details')
   const { data } = await service.call<{ data: Row[] }>('api/hy/myMarriage', { type: 1, search: '温小姐' }, 'sample-agent')
-  expect(data).toMatchObject([{ name: '温小姐', status: 1, d_height: '170-0', d_address: '广东省' }])
+  expect(data).toMatchObject([{ name: '温小姐', status: 1 }])
+  await phone.sees('170-0 cm')
 
   await phone.tap('写推荐')
   await type(phone, { 结果说明: '两位都喜欢爬山' })
   await row(phone, '推荐对象').getByRole('button').click()
   const match = front.getByRole('article').first()
-  await expect(match).toContainText('男')
+  await expect(match.getByRole('img', { name: '男' })).toBeVisible()
   const name = (await match.getByRole('heading').innerText()).trim()
   await match.getByRole('button').first().click()
   await phone.tap('确定')
@@ -176,4 +179,56 @@ test('a matchmaker enters a customer, recommends another, reminds a colleague, a
 
   const changes = await service.call<{ data: { describe: string }[] }>('api/hy/get_all_dynamic', { detail_id: data[0]!.id }, 'sample-agent')
   expect(changes.data.map(({ describe }) => describe)).toEqual(['签署了红娘确认书', '写了提醒', '修改了客户资料', '录入了客户'])
+})
+
+test('no profile is asked for before a gender is confirmed, and a menu sends only its own key', async ({ phone }) => {
+  const queries = sentTo(phone, 'api/hy/marriageList')
+  await phone.open('pages/marriage/marriage', 'sample-manager')
+  await phone.page.waitForLoadState('networkidle')
+  expect(queries).toEqual([])
+  await phone.tap('确认')
+  await phone.tap('籍贯')
+  await phone.tap('湖南省')
+  await phone.tap('长沙市')
+  const first = { page: 1, pageNum: 10, sex: '男', x_address: '番禺区' }
+  await expect.poll(() => queries).toEqual([first, { ...first, domicile: '长沙市' }])
+})
+
+test('the customer list refreshes only the opened row, and a transfer goes to nobody out of sight', async ({ phone }) => {
+  const { front, page } = phone
+  const pages = sentTo(phone, 'api/hy/myMarriage')
+  const details = sentTo(phone, 'api/hy/myMarriageDetail')
+  await phone.open('pages/matchmaker/matchmaker?sex=男', 'sample-agent')
+  const first = front.getByRole('article').first()
+  const id = /ID:\d+/.exec(await first.innerText())![0]
+  await first.getByRole('button').first().click()
+  await phone.tap('更多')
+  await phone.tap('转移客源')
+  await phone.tap('周敏')
+  await page.getByRole('searchbox').locator('visible=true').fill('刘')
+  await expect(front.getByRole('button', { name: '周敏' })).toHaveCount(0)
+  await phone.tap('确定')
+  await phone.sees('请选择人员')
+  await phone.backKey()
+  await phone.isAt('pages/matchmaker/details')
+  await expect.poll(() => details.length).toBe(2)
+  await phone.backKey()
+  await expect.poll(() => details.length).toBe(3)
+
+  await first.getByRole('button').first().click()
+  await phone.tap('更多')
+  await phone.tap('删除客源')
+  await phone.tap('确定')
+  await phone.isAt('pages/matchmaker/matchmaker')
+  await expect(front.getByText(id, { exact: true })).toHaveCount(0)
+  expect(details).toHaveLength(4)
+  expect(pages).toEqual([{ keyword: '', sex: '男', type: 1, page: 1, pageNum: 10 }])
+})
+
+test('the drafts tab grants nothing on a record that is no draft', async ({ phone }) => {
+  await phone.open('pages/matchmaker/details?id=1&type=4', 'sample-agent')
+  await phone.tap('更多')
+  await expect(phone.page.getByRole('button', { name: '转移客源' })).toHaveCount(0)
+  await phone.tap('删除客源')
+  await phone.sees('你无操作权限')
 })

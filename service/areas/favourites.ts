@@ -46,7 +46,7 @@ export const endpoints: Handlers = {
   'api/jz/cang': toggle(IndustryId.housekeeping),
   'api/ch/eatCang': toggle(IndustryId.merchants),
   'api/zx/renovationCang': toggle(IndustryId.renovation),
-  'api/az/installCang': toggle(IndustryId.install),
+  'api/az/installCang': contract({ reads: 'id', gives: '' }, toggle(IndustryId.install)),
   'api/users/myUserCollectFang': list(
     IndustryId.house,
     `detail_id type images select_label weigh house_type_id_name rq_name title room hall kitchen toilet region

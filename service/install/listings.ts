@@ -36,7 +36,7 @@ export const Status = { toPay: 0, review: 1, rejected: 2, public: 3, internal: 4
 
 const named = (names: string) => names.split(' ').map((name, at) => ({ id: at + 1, name }))
 export const skills = named('空调安装 空调加氟 热水器安装 灯具安装 卫浴安装 水管维修 电路维修 家电维修 家具安装 门窗维修 管道疏通 防水补漏')
-/** `InstallConfigType` */
+/** The dictionaries of the line, by `type_id`. */
 export const dictionaries: Record<number, ReturnType<typeof named>> = {
   1: named('电工证 制冷证 焊工证 高空作业证 管道工证'),
   2: named('1年以内 1-3年 3-5年 5-10年 10年以上'),
@@ -118,7 +118,24 @@ function sample(id: number): Omit<Installer, 'id'> {
     dynamic_time: 0,
   }
 }
-export const installers = new Table<Installer>(Array.from({ length: count }, (_, at) => sample(count - at)))
+/** A record of which only a name and a phone are known, and the region by which the lists find it. */
+function thin(id: number): Omit<Installer, 'id'> {
+  const { uid, shared, publish_type, store_id, publisher_name, publisher_phone, createtime } = sample(id)
+  const known = { uid, shared, publish_type, store_id, publisher_name, publisher_phone, createtime, region: districts[0]!.region }
+  return {
+    ...known,
+    status: Status.public,
+    title: '',
+    images: '',
+    service_type: '',
+    fees: '',
+    is_entrust: 0,
+    is_topping: 0,
+    dynamic_time: 0,
+  }
+}
+
+export const installers = new Table<Installer>(Array.from({ length: count }, (_, at) => (at === 5 ? thin : sample)(count - at)))
 
 export const isPublic = ({ status }: Installer): boolean => status === Status.public
 /** What was paid for to stand on top does. */
@@ -202,12 +219,17 @@ const said =
 
 /** What people say of a record; all else only the service does. */
 export function saidOf(fields: Fields): Partial<Installer> {
-  const older =
-    fields.publisher_phone === undefined && Object.fromEntries(Object.entries(olderNames).map(([old, field]) => [field, fields[old]]))
-  const known = { ...older, ...fields }
-  const given = Object.fromEntries(said.filter((name) => known[name] !== undefined).map((name) => [name, known[name]]))
+  const given = Object.fromEntries(said.filter((name) => fields[name] !== undefined).map((name) => [name, fields[name]]))
   return { ...given, ...(given.identity !== undefined && { identity: number(given.identity) }) }
 }
+
+/** An edit carries both sets of names; what differs under an older one was changed by the first edition of the form. */
+export const changedByOlderNames = (row: Installer, fields: Fields): Fields =>
+  Object.fromEntries(
+    Object.entries(olderNames)
+      .filter(([old, field]) => fields.store_id === '' && text(fields[old]) !== text(row[field]))
+      .map(([old, field]) => [field, fields[old]]),
+  )
 
 export const enter = (fields: Partial<Installer>, uid: number): Installer =>
   installers.add({

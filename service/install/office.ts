@@ -11,7 +11,7 @@ import { dictionaries, enteredBy, installers, officeRow, Status, type Installer 
 
 export const line = IndustryId.install
 
-/** `OwnershipTab` 4 holds the user's own drafts, 5 what is invalid in the company. */
+/** Tab 4 holds the user's own drafts, 5 what is invalid in the company. */
 export function records(scope: unknown, user: User): Installer[] {
   const tab = number(scope) || 3
   const states: number[] = { 4: [Status.draft], 5: [Status.invalid] }[tab] ?? [Status.public, Status.internal]
@@ -97,12 +97,12 @@ export function recommend(row: Installer, said: Fields, user: User, createtime =
 export const recommendationsOf = ({ id, title }: Installer) =>
   recommendations.rows.filter(({ installer }) => installer === id).map((row) => ({ ...row, detail_name: title }))
 
-export const officeDetail = (row: Installer) => ({ ...officeRow(row), ...enteredBy(row), followup: recommendationsOf(row)[0] ?? null })
+export const officeDetail = (row: Installer) => ({ ...officeRow(row), ...enteredBy(row), followup: recommendationsOf(row)[0] ?? [] })
 
 // Letters
 
 const terms = (name: string, fee: string) => `<p><strong>${name}</strong></p><p>${fee}</p><p>完工后请当场验收。人为损坏不在保修范围内。</p>`
-/** `EntrustItem` */
+
 export const matters = [
   { id: 1, name: '上门安装', contnet: terms('上门安装收费标准', '安装费按台计算，辅材按实际用量收取，施工前确认报价。') },
   { id: 2, name: '上门维修', contnet: terms('上门维修收费标准', '检测费 30 元，维修后抵扣。更换配件保修一年。') },

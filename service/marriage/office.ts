@@ -13,7 +13,7 @@ export const line = IndustryId.marriage
 
 const kept = () => profiles.rows.filter(({ publish_type }) => publish_type === 1)
 
-/** `OwnershipTab` 4 holds the user's own drafts, 5 what is invalid in the company. */
+/** Tab 4 holds the user's own drafts, 5 what is invalid in the company. */
 export function customers(scope: unknown, user: User): Profile[] {
   const tab = number(scope) || 3
   const states: number[] = { 4: [MatchStatus.draft], 5: [MatchStatus.invalid] }[tab] ?? [MatchStatus.internal, MatchStatus.public]
@@ -97,7 +97,7 @@ export const recommendationsOf = ({ id }: Profile) =>
 export const customerDetail = (row: Profile, core: boolean) => ({
   ...customerRow(row),
   ...(core && { real_name: row.real_name, id_number: row.id_number, photograph: row.photograph }),
-  followup: recommendationsOf(row)[0] ?? null,
+  followup: recommendationsOf(row)[0] ?? [],
 })
 
 // What the office knows at the start

@@ -37,7 +37,7 @@ export const educations = named('初中 高中 中专 大专 本科 硕士 博�
 export const occupations = named('不限 教育培训 医疗健康 互联网 金融保险 建筑地产 制造业 公务员 餐饮零售 交通物流 自由职业 其他')
 export const ageSpans = named('18-25岁 26-30岁 31-35岁 36-40岁 41-50岁 51岁以上')
 
-/** `MatchmakingConfigType` */
+/** The dictionaries of the line, by `type_id`. */
 export const dictionaries: Record<number, ReturnType<typeof named>> = {
   1: named('电话推荐 微信推荐 到店见面 线下活动'),
   2: named('双方有意 男方考虑 女方考虑 不合适'),
@@ -121,9 +121,16 @@ function sample(at: number): Omit<Profile, 'id'> {
   }
 }
 
+/** A profile of which only what every form requires is known. */
+const thin = (at: number): Omit<Profile, 'id'> => {
+  const { uid, shared, publish_type, member, store_id, name, sex, mobile, createtime } = sample(at)
+  const known = { uid, shared, publish_type, member, store_id, name, sex, mobile, createtime, x_address: districts[0]!.region }
+  return { ...known, status: MatchStatus.public, real_name: '', beborn_time: 0, age: 0, images: '', followup_time: 0 }
+}
+
 /** The last one, with id 1, is known to the company's messages and letters. */
 export const profiles = new Table<Profile>([
-  ...Array.from({ length: 150 }, (_, at) => sample(at + 1)),
+  ...Array.from({ length: 150 }, (_, at) => (at === 3 || at === 4 ? thin : sample)(at + 1)),
   { ...sample(33), name: '周先生', real_name: '周文博', age: 34, hun: '未婚', uid: 3, shared: [2], status: MatchStatus.public },
 ])
 
@@ -210,7 +217,9 @@ const settled =
 
 export function saidOf(fields: Fields): Partial<Profile> {
   const said = Object.fromEntries(Object.entries(fields).filter(([name]) => !settled.includes(name)))
-  return { ...said, age: number(fields.age), beborn_time: number(fields.beborn_time) } as Partial<Profile>
+  // The first edition of the form sends the day of birth as text, and an untouched age range as the list that it got.
+  const born = number(fields.beborn_time) || new Date(`${text(fields.beborn_time)}T00:00`).getTime() / 1000 || 0
+  return { ...said, age: number(fields.age), beborn_time: born, d_age: text(fields.d_age).replace(',', '-') } as Partial<Profile>
 }
 
 export const enter = (fields: Partial<Profile>, uid: number): Profile =>

@@ -17,7 +17,7 @@ const sampleVideo = readFileSync(new URL('../drawings/room.mp4', import.meta.url
 const undivided = ['441900', '442000', '460400', '620200']
 
 /** Codes of six digits: provinces end in 0000, cities in 00. */
-function regionTree(): Region[] {
+export function regionTree(): Region[] {
   const nodes = (list: Record<string, string>, prefix: string) => Object.entries(list).filter(([code]) => code.startsWith(prefix))
   return nodes(areaList.province_list, '').map(([province, name]) => {
     const counties = nodes(areaList.county_list, province.slice(0, 2)).map(([code, name]) => ({ code, name }))

@@ -1,4 +1,5 @@
 export interface Common {
+  'api/common/areaS': unknown
   'api/common/captcha': unknown
   'api/common/hiddens': unknown
   'api/common/uploadCopy': unknown

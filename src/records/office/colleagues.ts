@@ -1,4 +1,5 @@
 import { ref, shallowRef } from 'vue'
+import { tell } from '@/api/request'
 import { messageOf } from '@/platform/failure'
 import { local } from '@/platform/local'
 import { listOf } from '@/utils/text'
@@ -11,15 +12,24 @@ export interface Colleague {
   checkbox?: boolean
 }
 
-/** `ColleagueTree`: the people of the agent's company in groups. Some lines give the people alone. */
+/** The people of the agent's company in groups. Some lines give the people alone. */
 export type ColleagueTree = { name: string; childrenList: Colleague[] }[]
 export type FindColleagues = (keyword: string) => Promise<ColleagueTree | Colleague[] | null>
 
 /** How a screen offers the colleagues. */
 export interface ColleagueChoice {
   find: FindColleagues
-  /** Shows a search box. A search clears the marks, unless they are to be `kept` on those who are still listed. */
-  search?: boolean | 'kept'
+  /**
+   * Shows a search box. A search clears the marks, unless they are `kept` on those who are still listed, or the
+   * whole choice `survives`: those whom the search hides then stand in a group of their own.
+   */
+  search?: boolean | 'kept' | 'survives'
+  /** The search box stands in a title bar of its own. */
+  searchInBar?: boolean
+  /** Milliseconds that the search waits after a keystroke. */
+  pause?: number
+  /** That title bar has a button which loads the people again. */
+  reloads?: boolean
   /** Only the first group is offered, without its name. */
   firstGroup?: boolean
   /** Stands over the people in place of their group's name. */
@@ -66,8 +76,8 @@ export function useColleagues({ find, withoutMe, firstGroup, heading }: Colleagu
         }))
     } catch (cause) {
       if (mine !== asked) return
-      groups.value = undefined
-      failure.value = messageOf(cause)
+      if (groups.value) tell(cause)
+      else failure.value = messageOf(cause)
     }
   }
   return { groups, failure, search }
@@ -75,3 +85,5 @@ export function useColleagues({ find, withoutMe, firstGroup, heading }: Colleagu
 
 export const nameOf = ({ nickname }: Colleague): string => nickname || '匿名用户'
 export const idsOf = (people: readonly Colleague[]): string => people.map(({ user_id }) => user_id).join(',')
+export const colleagueOptions = (people: readonly Colleague[] | null | undefined) =>
+  listOf(people).map((person) => ({ id: person.user_id, name: nameOf(person) }))

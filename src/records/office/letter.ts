@@ -1,7 +1,9 @@
 import { shallowRef } from 'vue'
 import type { Option } from '@/api/types'
 import { sameId, type Options } from '@/components/options'
+import type { CardContent } from '@/components/RecordCard.vue'
 import { custom, day, picker, type FormRow } from '@/forms/rows'
+import CardField from './CardField.vue'
 import StatementField from './StatementField.vue'
 
 /**
@@ -31,3 +33,10 @@ export function matterRows(ask: () => Promise<Matter[]>, matters = shallowRef<Ma
     { ...terms, props: { ...terms.props, folded: true }, shown: ({ entrust_id }) => !!termsOf(entrust_id) },
   ]
 }
+
+/** The card of the record that the row above has chosen. */
+export const cardRow = (card: () => CardContent | undefined): FormRow =>
+  custom('card', '', CardField, { block: true, tells: true, props: { card } })
+
+/** The rows with every label above its control. */
+export const stacked = (rows: FormRow[]): FormRow[] => rows.map((row) => ({ ...row, below: true }))

@@ -1,7 +1,7 @@
 import type { Business } from '@/api/types'
 import { isStoreManager, store } from '@/store/session'
 
-/** `OwnershipTab`: whose records a list of the back office shows. */
+/** Whose records a list of the back office shows. */
 export const OwnershipTab = { mine: 1, shared: 2, company: 3, drafts: 4, invalid: 5 } as const
 export type OwnershipTab = (typeof OwnershipTab)[keyof typeof OwnershipTab]
 
@@ -19,7 +19,7 @@ export const mayWorkOn = (line: Business, tab: number): boolean =>
 export interface Standing {
   /** The `OwnershipTab` under which the record was opened; 0 when it came from elsewhere. */
   scope: number
-  /** `StoreManagerRight` of the line. */
+  /** The agent is the store manager of the line. */
   manager: boolean
   /** The agent entered the record. */
   own: boolean
@@ -35,10 +35,6 @@ export const hold = <Row extends object>(record: Row, line: Business, scope: unk
     own: store.user !== undefined && String(enteredBy) === String(store.user.uid),
   },
 })
-
-/** The tab under which a record stands now: a draft that was completed is among the agent's own from then on. */
-export const standsUnder = (scope: unknown, isDraft: boolean): unknown =>
-  Number(scope) === OwnershipTab.drafts && !isDraft ? OwnershipTab.mine : scope
 
 // Conditions of actions
 
@@ -56,3 +52,9 @@ export const all =
   <Row>(...conditions: Condition<NoInfer<Row>>[]): Condition<Row> =>
   (record) =>
     conditions.every((holds) => holds(record))
+
+/** The refusal of an action that is shown to all, but allowed only under a condition. */
+export const refusedUnless =
+  <Row>(allowed: Condition<Row>) =>
+  (record: Row): string | false =>
+    !allowed(record) && '你无操作权限'

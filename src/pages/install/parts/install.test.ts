@@ -1,28 +1,11 @@
-import { expect, test } from 'vitest'
-import { mainActions, moreActions } from '@/pages/maintenance/parts/actions'
-import { recordFilters, type CompanyRecord } from '@/pages/maintenance/parts/records'
-import { textQueryOf } from '@/lists/filters'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { beCurrent } from '@/api/client'
 import { actionsOf } from '@/records/actions'
-import type { Held } from '@/records/office/rights'
-import { feeText } from '@/utils/text'
-import { companyOf, type PublicListing } from './listings'
-import { ownActions, ownCard, type OwnListing } from './own'
+import { publicFacts, shortFee, type PublicListing } from './listings'
+import { ownActions, ownState, type OwnListing } from './own'
+import { listingBody, listingSaver } from './publishing'
 
-const passing = '编辑信息 确认书 转为无效'
-test.each([
-  ['my own', 1, 3, false, `写推荐 打电话 写提醒 删除信息 ${passing} 转移信息 共享信息 取消共享`],
-  ['shared with me', 2, 4, false, `写推荐 打电话 写提醒 ${passing} 共享信息 取消共享`],
-  ['the company’s', 3, 3, false, `写推荐 打电话 写提醒 删除信息 ${passing} 转移信息 共享信息 取消共享`],
-  ['reached from elsewhere', 0, 3, false, '写推荐 打电话'],
-  ['reached from elsewhere by the manager', 0, 3, true, `写推荐 打电话 写提醒 删除信息 ${passing} 转移信息 共享信息 取消共享`],
-  ['invalid', 5, 6, false, '无效转内网'],
-  ['a draft', 4, 5, false, '删除草稿 编辑'],
-  ['a draft shared with me', 2, 5, false, '编辑'],
-  ['in review', 1, 1, true, '删除信息 编辑信息'],
-])('what is offered for a record %s', (_, scope, status, manager, labels) => {
-  const record = { status, standing: { scope, manager, own: false } } as Held<CompanyRecord>
-  expect([mainActions, moreActions].flatMap((table) => actionsOf(table, record).map(({ label }) => label)).join(' ')).toBe(labels)
-})
+vi.mock('@/api/client', () => ({ beCurrent: vi.fn(), api: {} }))
 
 test.each([
   [0, '待付款', '继续付款 编辑信息 删除信息'],
@@ -34,34 +17,51 @@ test.each([
   [6, '无效', '编辑信息 删除信息'],
 ])('an own publication in state %s', (status, state, labels) => {
   const seen = (is_entrust: number) => {
-    const row = { title: '', region: '', service_type: '安装', status, is_entrust } as OwnListing
-    return [
-      ownCard(row).tags![0],
-      actionsOf(ownActions, row)
-        .map(({ label }) => label)
-        .join(' '),
-    ]
+    const row = { status, is_entrust } as OwnListing
+    const offered = actionsOf(ownActions, row).map(({ label }) => label)
+    return [ownState(row), offered.join(' ')]
   }
   expect(seen(0)).toEqual([state, labels])
   expect(seen(1)).toEqual(['已委托', ''])
 })
 
-test('fees lose only their empty cents, and people have no company address', () => {
-  expect(['80.00', '80.50', null].map((fees) => feeText({ fees, mesure: '小时' }))).toEqual(['80元/小时', '80.50元/小时', ''])
-  expect(feeText({ fees: '70.00', mesure: '最低起步价' })).toBe('70元/最低起步价')
-  const listing = { identity: 2, position: '113.3,22.9', shop_name: '快修侠' } as PublicListing
-  expect(companyOf(listing)).toBeUndefined()
-  expect(companyOf({ ...listing, identity: '1' })?.place).toMatchObject({ position: '113.3,22.9', name: '快修侠' })
+test('fees lose only their empty cents, and people have no company rows', () => {
+  expect(['80.00', '80.50', null].map(shortFee)).toEqual(['80', '80.50', ''])
+  const labels = (identity: unknown) => publicFacts({ identity, shop_name: '快修侠' } as PublicListing).map(({ label }) => label)
+  expect(labels(2)).not.toContain('公司名称')
+  expect(labels('1')).toContain('公司名称')
 })
 
-test('the company’s filters are sent under the names of the service', () => {
-  expect(textQueryOf(recordFilters, { fees: ['50', ''], status_copy: '4', sort: 'dynamic_time_desc-1' })).toMatchObject({
-    fees_min: '50',
-    fees_max: '',
-    status_copy: '4',
-    dynamic_time_desc: '1',
-    dynamic_time_asc: '',
-    createtime_asc: '',
-    regionalism: '',
-  })
+test('a listing is saved without a top plan that is not wanted, and without the shop of a person', () => {
+  const record = { is_topping: '0', top_buy_id: 11, identity: 2, shop_name: '快修侠' }
+  expect(listingBody(record)).toMatchObject({ top_buy_id: '', shop_name: '', position: '' })
+  expect(listingBody({ ...record, is_topping: '1', identity: 1 })).toMatchObject({ top_buy_id: 11, shop_name: '快修侠' })
+})
+
+let replies: Record<string, unknown>
+const requests = () => vi.mocked(beCurrent).mock.calls.map(([url]) => url.slice('api/az/'.length))
+beforeEach(() => {
+  replies = { installAdd: { order_no: 'A' }, installMy: { data: [{ id: 9, order_no: 'A' }] }, installMyEdit: null }
+  vi.mocked(beCurrent)
+    .mockReset()
+    .mockImplementation(async (url) => replies[url.slice('api/az/'.length)])
+})
+
+test('after a cancelled payment the same listing is paid, or changed, but never created again', async () => {
+  const save = listingSaver()
+  const body = { title: '水管', identity: 1 }
+  await save(body)
+  expect(await save(body)).toEqual({ order: 'A', sent: false })
+  expect(requests()).toEqual(['installAdd'])
+
+  // An edit that names no fee leaves the first order due.
+  expect(await save({ ...body, title: '电路' })).toEqual({ order: 'A', sent: true })
+  expect(beCurrent).toHaveBeenLastCalledWith('api/az/installMyEdit', { id: 9, title: '电路', identity: '1' })
+  replies.installMyEdit = { is_pay: 1, order_no: 'B' }
+  expect((await save(body)).order).toBe('B')
+  expect(requests()).toEqual(['installAdd', 'installMy', 'installMyEdit', 'installMyEdit'])
+})
+
+test('an edit whose reply is empty asks for no payment', async () => {
+  expect(await listingSaver()({ id: 3, identity: 1 })).toEqual({ order: undefined, sent: true })
 })

@@ -1,10 +1,11 @@
 import { beCurrent, beCurrents } from '@/api/client'
-import type { ColleagueTree } from '@/records/office/colleagues'
+import type { Option } from '@/api/types'
+import { colleagueOptions, type ColleagueTree } from '@/records/office/colleagues'
+import { listOf } from '@/utils/text'
 
-const url = 'api/az/storeList'
-
-/** The agents of the company; the first group holds them. */
-export const colleagues = async (keyword = ''): Promise<ColleagueTree> =>
-  (await beCurrents<ColleagueTree>(url, keyword ? { keyword } : {})).slice(0, 1)
 /** Who can take a record over. */
-export const receivers = async (keyword: string): Promise<ColleagueTree> => (await beCurrent<ColleagueTree>(url, { keyword })).slice(0, 1)
+export const receivers = (keyword: string): Promise<ColleagueTree | null> => beCurrent('api/az/storeList', { keyword })
+
+/** The members of the company's first group. */
+export const agents = async (): Promise<Option[]> =>
+  colleagueOptions(listOf(await beCurrents<ColleagueTree | null>('api/az/storeList'))[0]?.childrenList)

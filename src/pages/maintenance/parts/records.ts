@@ -1,83 +1,103 @@
 import { beCurrent } from '@/api/client'
 import type { CardContent } from '@/components/RecordCard.vue'
-import type { FilterColumn } from '@/lists/filters'
 import {
-  areas,
-  offerFacts,
+  factRows,
+  feeAsSent,
+  offerOf,
   picturesOf,
-  placeText,
-  qualifications,
-  typeText,
-  wishes,
-  whatFor,
-  type PublicListing,
+  qualificationsOf,
+  shortFee,
+  type Offered,
+  type Priced,
+  type Qualified,
+  type Text,
 } from '@/pages/install/parts/listings'
 import type { Fact } from '@/records/FactGrid.vue'
 import { recordKinds } from '@/records/kinds'
-import { officeRegion, recordSorts, type RecordList } from '@/records/office/lists'
+import type { RecordList } from '@/records/office/lists'
 import type { LogEntry } from '@/records/office/LogItem.vue'
-import { outcomeLines, type Outcome } from '@/records/office/recommendations'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
 import { timeText } from '@/utils/dates'
-import { beside, feeText, split } from '@/utils/text'
+import { beside, joined, txt } from '@/utils/text'
 
-/** `ServiceRecordStatus`, as the company sees it. */
+/** The status of a record, as the company sees it. */
 export const Status = { public: 3, internal: 4, draft: 5, invalid: 6 } as const
 export const stateNames: Record<number, string> = { 3: '外网', 4: '内网', 5: '草稿', 6: '无效' }
 
-/** A provider as an installation company keeps him. */
-export interface CompanyRecord extends PublicListing {
-  more_matters?: string
-  notes?: string
-  createtime: number
-  /** The area is known only where a company entered it. */
-  publish_type?: number
-  noavail_cause?: string
-  noavail_notes?: string
-  /** Who entered it. */
-  nickname?: string
-  avatar?: string
-  followup?: Recommendation | null
+/** What the company's cards show of a provider. */
+export interface Kept extends Offered, Priced {
+  /** The service area. */
+  regionalism: Text
 }
+export interface RecordRow extends Kept {
+  status: number
+  createtime: number | null
+}
+
+export interface CompanyRecord extends RecordRow, Qualified {
+  code: Text
+  content: Text
+  more_matters: Text
+  notes: Text
+  publisher_name: Text
+  publisher_phone: Text
+  /** 1 where a company entered it; only then is the area shown. */
+  publish_type: number | null
+  noavail_cause: Text
+  noavail_notes: Text
+  /** Who entered it. */
+  nickname: Text
+  avatar: Text
+  security_deposit_balance: string | number | null
+  /** The latest recommendation; none comes as null, [] or {}. */
+  followup: Partial<Recommendation & { id: number }> | null
+}
+
 export const loadRecord = (id: unknown): Promise<CompanyRecord> => beCurrent('api/az/myInstallDetail', { id })
-/** As the form and the letter take it: its pictures are one text. */
-export const loadForForm = (id: unknown): Promise<CompanyRecord> => beCurrent('api/az/myInstallDetails', { id })
+/** The record as the form and the letter take it, with its pictures as one text. */
+export const loadForForm = (id: unknown): Promise<Kept & { status: number; identity: unknown }> =>
+  beCurrent('api/az/myInstallDetails', { id })
 
-/** A draft may have no title yet, but always a name. */
-export const titleOf = ({ title, publisher_name = '' }: CompanyRecord): string => title || publisher_name
+export const mainFacts = (row: CompanyRecord): Fact[] =>
+  factRows({
+    服务价格: txt`￥${shortFee(row.fees)}/${row.mesure}`,
+    ...offerOf(row),
+    ...(Number(row.publish_type) === 1 && { 区域: row.regionalism }),
+  })
+export const furtherFacts = (row: CompanyRecord): Fact[] =>
+  factRows({ ...qualificationsOf(row), 更多事项: row.more_matters, 备注: row.notes, 录入时间: timeText(row.createtime) })
 
-export const mainFacts = (row: CompanyRecord): Fact[] => [
-  ...offerFacts(row),
-  ...(row.publish_type === 1 ? [{ label: '区域', value: row.regionalism, wide: true }] : []),
-]
-export const furtherFacts = (row: CompanyRecord): Fact[] => [
-  ...qualifications(row),
-  { label: '更多事项', value: row.more_matters, wide: true },
-  { label: '备注', value: row.notes, wide: true },
-  { label: '录入时间', value: timeText(row.createtime), wide: true },
-]
+// Cards
 
-export const recordCard = (row: CompanyRecord): CardContent => ({
+const keptCard = (row: Kept): CardContent => ({
   picture: picturesOf(row)[0] ?? null,
-  label: row.status === Status.internal ? '内' : undefined,
-  title: titleOf(row),
-  lines: [placeText(row), beside(typeText(row.service_type), ...split(row.service_skills))],
-  tags: [row.createtime ? `${timeText(row.createtime)}录入` : ''],
-  price: feeText(row),
+  title: row.title,
+  lines: [beside(row.region, row.regionalism)],
+  lead: [row.service_type, row.service_skills],
+  price: txt`${shortFee(row.fees)}元/${row.mesure}`,
 })
 
-export const recordList: RecordList<CompanyRecord> = {
+export const recordCard = (row: RecordRow): CardContent => ({
+  ...keptCard(row),
+  label: Number(row.status) === Status.internal ? '内' : undefined,
+  priceNote: row.createtime ? `${timeText(row.createtime)}录入` : undefined,
+})
+
+export const letterCard = (row: Kept): CardContent => ({ ...keptCard(row), price: feeAsSent(row) })
+
+export const recommendedCard = (row: CompanyRecord): CardContent => ({
+  ...keptCard(row),
+  aside: feeAsSent(row),
+  lines: [joined(' ', row.publisher_name, row.publisher_phone), beside(row.region, row.regionalism)],
+})
+
+const [mine, shared, company] = ownershipTabs
+export const recordList: RecordList<RecordRow> = {
   url: 'api/az/myInstallList',
   scope: 'type',
-  tabs: [
-    ownershipTabs[2],
-    ownershipTabs[0],
-    ownershipTabs[1],
-    { key: OwnershipTab.drafts, title: '草稿箱' },
-    { key: OwnershipTab.invalid, title: '无效的' },
-  ],
+  tabs: [company, mine, shared, { key: OwnershipTab.drafts, title: '草稿箱' }, { key: OwnershipTab.invalid, title: '无效的' }],
   details: recordKinds.install.office[0],
-  isPublic: ({ status }) => status === Status.public,
+  isPublic: ({ status }) => Number(status) === Status.public,
   shared: {
     what: '安装维修信息',
     path: '/pages/commissionNote/shareList1?type=install',
@@ -86,19 +106,6 @@ export const recordList: RecordList<CompanyRecord> = {
   },
 }
 
-const networks = [Status.public, Status.internal].map((id) => ({ id, name: stateNames[id]! }))
-export const recordFilters: FilterColumn[] = [
-  officeRegion(),
-  { kind: 'options', any: '不限', key: 'regionalism', title: '区域', options: areas },
-  ...whatFor('不限'),
-  {
-    kind: 'rows',
-    title: '筛选',
-    rows: [...wishes(['请输入', '请输入']), { kind: 'chips', any: '不限', key: 'status_copy', label: '内外网', options: networks }],
-  },
-  recordSorts('跟进', 'dynamic_time'),
-]
-
 declare module '@/platform/events' {
   interface AppEvents {
     /** The record of a confirmation letter was picked. */
@@ -106,15 +113,25 @@ declare module '@/platform/events' {
   }
 }
 
-export interface Recommendation extends Outcome {
-  broker_name: string
-  createtime: number
-  detail_name?: string
-  images?: string
+export interface Recommendation {
+  broker_name: Text
+  createtime: number | null
+  detail_name: Text
+  content: Text
+  follow_mode: Text
+  follow_result: Text
+  notes: Text
+  images: Text
 }
 export const recommendationEntry = (row: Recommendation): LogEntry => ({
-  heading: `推荐人：${row.broker_name}`,
+  heading: txt`推荐人:${row.broker_name}`,
   createtime: row.createtime,
-  lines: [row.detail_name, ...outcomeLines(row)],
+  lines: [
+    row.detail_name,
+    txt`结果说明：${row.content}`,
+    row.follow_mode && `推荐方式：${row.follow_mode}`,
+    row.follow_result && `推荐结果：${row.follow_result}`,
+    row.notes && `备注：${row.notes}`,
+  ],
   images: row.images,
 })

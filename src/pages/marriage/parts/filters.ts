@@ -1,56 +1,73 @@
-import type { Options } from '@/components/options'
+import { beCurrent } from '@/api/client'
+import type { Fields } from '@/api/request'
+import { byName, namesOf, prefetched, type Options } from '@/components/options'
 import { textQueryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
-import { split } from '@/utils/text'
-import { ageSpans, constellations, educations, maritalStates, nations, occupations, owned } from './choices'
+import type { Region } from '@/utils/location'
+import { listOf, split } from '@/utils/text'
+import { any, constellations, educations, maritalStates, nations, occupations, owned, withoutAny } from './choices'
+
+interface Area {
+  id: number | string
+  name: string
+  childs?: Area[] | null
+}
+const regionsOf = (areas: Area[] | null | undefined): Region[] =>
+  listOf(areas).map(({ id, name, childs }) => ({ code: String(id), name, children: regionsOf(childs) }))
 
 /** "160-0" is at least 160. */
-export const range = (key: string, label: string, words?: { unit?: string; placeholders?: [string, string] }): FilterRow => ({
+export const range = (key: string, label: string, placeholders?: [string, string]): FilterRow => ({
   kind: 'range',
   key,
   label,
   joined: '-',
+  between: '-',
   open: '0',
-  ...words,
+  placeholders,
 })
-const chips = (key: string, label: string, options: Options, several?: boolean): FilterRow => ({
-  kind: 'chips',
-  any: '不限',
-  key,
-  label,
-  options,
-  several,
-})
-const anyOf = (key: string, label: string, options: Options) => chips(key, label, options, true)
+const anyOf = (key: string, label: string, options: Options): FilterRow => ({ kind: 'chips', any, key, label, options, several: true })
 
-export const profileFilters: FilterColumn[] = [
-  { kind: 'region', key: 'x_address', title: '现居地' },
-  { kind: 'region', key: 'domicile', title: '籍贯' },
-  { kind: 'options', any: '不限', key: 'age', title: '年龄', options: ageSpans },
-  {
-    kind: 'rows',
-    title: '筛选',
-    rows: [
-      range('height', '身高(cm)'),
-      anyOf('education', '学历', async () => [...(await educations())].reverse()),
-      anyOf('hun', '婚姻', maritalStates),
-      anyOf('industry', '行业', occupations),
-      chips('fang', '买房情况', owned),
-      chips('che', '买车情况', owned),
-      chips('publish_type', '发布类型', [
-        { id: 1, name: '公司' },
-        { id: 2, name: '个人' },
-      ]),
-      anyOf('d_industry', '择偶行业', occupations),
-      range('income', '收入', { unit: '元' }),
-      anyOf('nation', '民族', nations),
-      anyOf('constellation', '星座', constellations),
-    ],
-  },
+const publishers = [
+  { id: 1, name: '公司' },
+  { id: 2, name: '个人' },
 ]
 
-/** The service looks for a region by its last name alone. */
-const lastName = (path: string | undefined) => split(path, '/').pop() ?? ''
-export const profileQuery = (choice: Choice): Record<string, string> => {
-  const query = textQueryOf(profileFilters, choice)
-  return { ...query, x_address: lastName(query.x_address), domicile: lastName(query.domicile) }
+/** The menus of the profile list. Calling it requests their options. */
+export function profileFilters(): FilterColumn[] {
+  const areas = prefetched(async () => regionsOf(await beCurrent<Area[] | null>('api/common/areaS')))
+  const ages = prefetched(namesOf(() => beCurrent('api/hy/marriageAge')))
+  const degrees = prefetched(async () => (await educations()).reverse())
+  const trades = prefetched(withoutAny(occupations))
+  const cities = async () =>
+    (await areas()).map(({ name, children = [] }) => ({ id: name, name, children: byName(children.map(({ name }) => name)) }))
+
+  return [
+    { kind: 'region', key: 'x_address', title: '现居地', source: areas, whole: [any] },
+    { kind: 'tree', key: 'domicile', title: '籍贯', any, options: cities },
+    { kind: 'options', key: 'age', title: '年龄', any, options: ages },
+    {
+      kind: 'rows',
+      title: '筛选',
+      rows: [
+        range('height', '身高(cm)'),
+        anyOf('education', '学历', degrees),
+        anyOf('hun', '婚姻', maritalStates),
+        anyOf('industry', '行业', trades),
+        anyOf('fang', '买房情况', owned),
+        anyOf('che', '买车情况', owned),
+        anyOf('publish_type', '发布类型', publishers),
+        anyOf('d_industry', '择偶行业', trades),
+        range('income', '收入'),
+        anyOf('nation', '民族', nations),
+        anyOf('constellation', '星座', constellations),
+      ],
+    },
+  ]
+}
+
+/** The fields that one menu sets. The residence goes by its last name alone, and both kinds of publisher are no filter. */
+export function menuQuery(menu: FilterColumn, choice: Choice): Fields {
+  const query: Fields = textQueryOf([menu], choice)
+  if (query.x_address) query.x_address = split(query.x_address as string, '/').pop()
+  if (query.publish_type) query.publish_type = Number(query.publish_type) || ''
+  return query
 }

@@ -1,46 +1,51 @@
 import { beCurrent } from '@/api/client'
 import type { Fact } from '@/records/FactGrid.vue'
-import { factsOf, ranges, rangeText, type MemberProfile } from './profiles'
+import { listOf } from '@/utils/text'
+import { facts, unlabelled, withUnit, type MemberProfile, type ranges } from './profiles'
 
-/** The service gives members their own profile with its ranges and photos as lists. */
-type OwnReply = Omit<MemberProfile, 'images' | (typeof ranges)[number]> &
-  Record<(typeof ranges)[number], [string, string] | null> & { images: string[] | null; hy_look_num?: number }
-export type OwnProfile = MemberProfile & { hy_look_num?: number }
+type Range = (typeof ranges)[number]
+type Bounds = (string | number | null)[] | null
 
-export const readOwn = (reply: OwnReply): OwnProfile => ({
-  ...reply,
-  ...(Object.fromEntries(ranges.map((field) => [field, (reply[field] ?? []).join('-')])) as Pick<MemberProfile, (typeof ranges)[number]>),
-  images: (reply.images ?? []).join(','),
-  beborn_time: reply.beborn_time_text ? new Date(`${reply.beborn_time_text.slice(0, 10)}T00:00`).getTime() / 1000 : '',
-})
+/** Members get their own profile with its ranges and photos as lists. */
+export type OwnProfile = Omit<MemberProfile, 'images' | 'images_text' | Range> &
+  Record<Range, Bounds> & {
+    images: string[] | null
+    /** Starts with the day. */
+    beborn_time_text: string | null
+    /** The contact views that are left. */
+    hy_look_num?: number | null
+  }
 
-/** Refused for members who have none. */
-export const ownProfile = async (): Promise<OwnProfile> => readOwn(await beCurrent<OwnReply>('api/hy/marriageMyDetail'))
+/** Refused, or without an id, for members who have none. */
+export const ownProfile = async (): Promise<Partial<OwnProfile>> => (await beCurrent<OwnProfile | null>('api/hy/marriageMyDetail')) ?? {}
+
+export const birthDay = ({ beborn_time_text }: Partial<OwnProfile>): string => beborn_time_text?.slice(0, 10) ?? ''
+
+function span(bounds: Bounds | undefined, between: string): string {
+  const [from, to] = listOf(bounds).map((bound) => (Number(bound) ? bound : ''))
+  return `${from ?? ''}${between}${to ?? ''}`
+}
 
 /** Members see every row of their own profile, so that they find what is missing. */
-export const ownFacts = (profile: MemberProfile): Record<string, Fact[]> => ({
-  个人情况: factsOf(profile, {
-    height: '身高',
-    education: '学历',
-    industry: '行业',
-    constellation: '星座',
-    beborn_time_text: '出生日期',
-    hun: '婚姻情况',
-    domicile: '户籍',
-    x_address: '现居地',
-    region: '区域',
-    che: '买车情况',
-    fang: '买房情况',
-  }),
-  理想对象: [
-    { label: '身高', value: rangeText(profile.d_height, '厘米') },
-    ...factsOf(profile, {
-      d_income: '收入',
-      d_age: '年龄',
-      d_address: '现居地',
-      d_domicile: '户籍',
-      d_hun: '婚姻状况',
-      d_education: '学历',
+export const ownFacts = (profile: Partial<OwnProfile>): Record<string, Fact[]> => ({
+  个人情况: [
+    ...facts({ '身高：': withUnit(profile.height, 'cm') }),
+    ...unlabelled(profile.education, profile.industry, profile.constellation, birthDay(profile), profile.hun),
+    ...facts({
+      '户籍：': profile.domicile,
+      '现居地：': profile.x_address,
+      '区域：': profile.region,
+      '买车情况：': profile.che,
+      '买房情况：': profile.fang,
     }),
   ],
+  理想对象: facts({
+    '身高：': `${span(profile.d_height, ' - ')}厘米`,
+    '收入：': `${span(profile.d_income, ' - ')}元`,
+    '年龄：': profile.d_age && span(profile.d_age, '-'),
+    '现居地：': profile.d_address,
+    '户籍：': profile.d_domicile,
+    '婚姻状况：': profile.d_hun,
+    '学历：': profile.d_education,
+  }),
 })

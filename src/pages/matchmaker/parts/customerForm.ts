@@ -1,15 +1,20 @@
-import { longText, photos, text, type Check, type FormRecord, type FormRow } from '@/forms/rows'
-import { constellations, occupations, orAny } from '@/pages/marriage/parts/choices'
+import { prefetched } from '@/components/options'
+import { digits, empty, longText, photos, text, type Check, type FormRecord, type FormRow } from '@/forms/rows'
+import { birthSeconds } from '@/pages/marriage/parts/birth'
+import { constellations, educations, occupations } from '@/pages/marriage/parts/choices'
 import {
+  age,
   area,
-  asked,
+  areaOrAny,
   background,
-  birthText,
-  body,
-  born,
+  birth,
+  height,
+  incomeInput,
+  introduction,
+  nickname,
   personRecord,
   pickName,
-  pictures,
+  required,
   sex,
   vow,
   wishes,
@@ -17,26 +22,21 @@ import {
 } from '@/pages/marriage/parts/form'
 import { marriageDuplicates, uniquePhone } from '@/records/duplicates'
 import { dictionary, MatchConfigType } from './customers'
-import { idCardGap } from './idCard'
+import { idCardError } from './idCard'
 
-export const customerRecord = {
+export const customerRecord: FormRecord = {
   ...personRecord,
+  ...empty('real_name id_number beborn_time_show photograph source source_type notes'),
   sex: '男',
-  real_name: '',
-  id_number: '',
-  photograph: '',
-  source: '',
-  source_type: '',
-  notes: '',
 }
 
-/** What has to be there, in the order in which matchmakers are asked for it of a new customer. */
-const gaps = {
+/** The validation errors, in the order in which a new customer is checked. */
+const errors = {
   name: '请输入昵称',
   mobile: '请填写手机号',
   real_name: '请输入姓名',
   sex: '请选择性别',
-  beborn_time: '请选择出生日期',
+  beborn_time_show: '请选择出生日期',
   height: '请输入身高',
   income: '请填写月收入',
   nation: '请填写民族',
@@ -61,75 +61,53 @@ const gaps = {
 }
 
 const idCard: Check = ({ id_number }) => {
-  const message = id_number ? idCardGap(String(id_number)) : undefined
+  const message = id_number ? idCardError(String(id_number)) : undefined
   return message ? { field: 'id_number', message } : undefined
 }
-const newChecks = Object.keys(gaps).flatMap((field) => (field === 'real_name' ? [field, idCard] : [field]))
-/** Cards entered long ago may have numbers that nobody can check any more. */
-const editChecks = [
-  'name',
-  'mobile',
-  'real_name',
-  'sex',
-  'beborn_time',
-  'height',
-  'education',
-  'hun',
-  'income',
-  'nation',
-  'industry',
-  'fang',
-  'che',
-  'domicile',
-  'x_address',
-  'd_industry',
-  'd_age_from',
-  'd_height_from',
-  'd_income_from',
-  'd_hun',
-  'd_fang',
-  'd_che',
-  'd_education',
-  'd_domicile',
-  'd_address',
-  'images',
-]
-/** A draft needs a name and a number. */
+const newChecks = Object.keys(errors).flatMap((field) => (field === 'real_name' ? [field, idCard] : [field]))
+const editChecks = `name mobile real_name sex beborn_time_show height education hun income nation industry fang che domicile x_address
+  d_industry d_age_from d_height_from d_income_from d_hun d_fang d_che d_education d_domicile d_address images`.split(/\s+/)
+
+/** A draft needs only a name and a number. An edit doesn't check the identity card. */
 export const checksFor = (draft: boolean, isNew: boolean): (string | Check)[] =>
   draft ? ['name', 'mobile'] : isNew ? newChecks : editChecks
 
-/** What is saved. A change goes with all that the service gave, but for the state, which is the service's affair. */
-export function customerBody(record: FormRecord, draft: boolean, stored?: object): FormRecord {
-  const { beborn_time, income } = record
-  const numbers = stored ? { beborn_time: beborn_time || 0, income: Number(income) || 0 } : { beborn_time: beborn_time || undefined }
-  return withRanges({ ...stored, status: undefined, ...record, ...numbers, beborn_time_show: birthText(record), draft: draft ? 1 : '' })
+/** An edit sends all that the service returned, except `status`. */
+export function customerBody(record: FormRecord, draft: boolean, isNew: boolean): FormRecord {
+  const born = birthSeconds(record.beborn_time_show)
+  const own = isNew
+    ? { beborn_time: record.beborn_time_show ? born : undefined }
+    : { beborn_time: born, income: Number(record.income) || 0, status: undefined }
+  return withRanges({ ...record, images: record.images ?? '', photograph: record.photograph ?? '', ...own, draft: draft ? 1 : '' })
 }
 
-export const customerSections: Record<string, FormRow[]> = {
-  个人情况: asked(
-    [
-      text('name', '昵称', { placeholder: '请输入昵称' }),
-      text('real_name', '真实姓名', { placeholder: '请输入真实姓名' }),
-      uniquePhone('mobile', '手机号', marriageDuplicates),
-      text('id_number', '身份证号', { max: 18, placeholder: '请输入身份证号' }),
-      sex,
-      ...born.map((row): FormRow => (row.field === 'age' ? { ...row, shown: ({ beborn_time }) => !!beborn_time } : row)),
-      ...body,
-      ...background(orAny(occupations)),
-      area('domicile', '户籍'),
-      area('x_address', '现居地'),
-      pickName('constellation', '星座', constellations),
-      vow,
-      longText('content', '自我介绍', { max: 50, placeholder: '~简单介绍下自己吧' }),
-      pictures({ max: 10, toService: 'user' }),
-    ],
-    gaps,
-  ),
-  择偶标准: asked(wishes(orAny(occupations), true), gaps),
-  内部信息: [
+/** Calling it requests the option lists. */
+export function customerSections(): Record<string, FormRow[]> {
+  const lists = { trades: prefetched(occupations), degrees: prefetched(educations) }
+  const customer = [
+    nickname,
+    text('real_name', '真实姓名', { max: 30, placeholder: '请输入真实姓名' }),
+    uniquePhone('mobile', '手机号', marriageDuplicates, { props: { max: 11, placeholder: '请输入' } }),
+    text('id_number', '身份证号', { max: 18, placeholder: '请输入身份证号' }),
+    sex,
+    birth('beborn_time_show'),
+    { ...age, shown: ({ beborn_time_show }: FormRecord) => !!beborn_time_show },
+    height,
+    digits('income', '月收入(元)', incomeInput),
+    ...background(lists),
+    area('domicile', '户籍'),
+    area('x_address', '现居地'),
+    pickName('constellation', '星座', constellations),
+    vow,
+    introduction(50),
+    photos('images', '上传图片', { max: 10, toService: 'user' }),
+  ]
+  const partner = [
+    ...wishes(lists, areaOrAny),
     pickName('source', '信息来源', dictionary(MatchConfigType.source)),
     pickName('source_type', '来源方式', dictionary(MatchConfigType.sourceType)),
     longText('notes', '备注'),
-    photos('photograph', '照片', { max: 99, toService: 'filename' }),
-  ],
+    photos('photograph', '照片', { toService: 'filename' }),
+  ]
+  return { 个人情况: required(customer, errors), 择偶标准: required(partner, errors) }
 }

@@ -1,43 +1,18 @@
 import { beCurrent } from '@/api/client'
-import type { Option } from '@/api/types'
-import type { Options } from '@/components/options'
+import { namesOf } from '@/components/options'
 import type { CardContent } from '@/components/RecordCard.vue'
-import type { FilterColumn, FilterRow } from '@/lists/filters'
-import { ageSpans, constellations, educations, maritalStates, nations, occupations, owned, sexes } from '@/pages/marriage/parts/choices'
-import { range } from '@/pages/marriage/parts/filters'
-import { cover, factsOf, MatchStatus, personText, type MemberProfile } from '@/pages/marriage/parts/profiles'
+import { facts, personCard, photosOf, wholeNumber, withUnit, type MemberProfile, type Person } from '@/pages/marriage/parts/profiles'
+import { Failure } from '@/platform/failure'
 import { open, pick } from '@/platform/screens'
 import type { Fact } from '@/records/FactGrid.vue'
-import { recordKinds } from '@/records/kinds'
-import { recordSorts, type RecordList } from '@/records/office/lists'
+import { officeOf, recordKinds } from '@/records/kinds'
+import type { RecordList } from '@/records/office/lists'
 import type { LogEntry } from '@/records/office/LogItem.vue'
-import { outcomeLines, type Outcome } from '@/records/office/recommendations'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
 import { timeText } from '@/utils/dates'
-import { beside } from '@/utils/text'
+import { asSent, beside, txt } from '@/utils/text'
 
-/** `MatchmakerCustomer`: a member as a company's matchmakers keep them. */
-export interface Customer extends MemberProfile {
-  status: number
-  mobile?: string
-  real_name?: string
-  id_number?: string
-  photograph?: string
-  source: string
-  source_type: string
-  notes: string
-  createtime: number
-  publish_nickname?: string
-  publish_avatar?: string
-  noavail_cause?: string
-  noavail_notes?: string
-  followup?: Recommendation | null
-}
-
-/** `MatchmakingConfigType`: the dictionaries of the line. Records keep names. */
-export const MatchConfigType = { mode: 1, result: 2, source: 3, sourceType: 4, invalidReason: 6 } as const
-export const dictionary = (type: number) => (): Promise<Option[]> => beCurrent(`api/hy/get_configtype?type_id=${type}`)
-
+export const MatchStatus = { internal: 0, public: 1, draft: 2, invalid: 3 } as const
 export const stateNames: Record<number, string> = {
   [MatchStatus.internal]: '内网',
   [MatchStatus.public]: '外网',
@@ -45,162 +20,179 @@ export const stateNames: Record<number, string> = {
   [MatchStatus.invalid]: '无效',
 }
 
-export const loadCustomer = (id: unknown): Promise<Customer> => beCurrent('api/hy/myMarriageDetail', { id })
+type Text = string | null
+
+export interface CustomerRow extends Person {
+  status: number
+  createtime: number | null
+  mobile?: Text
+}
+
+/** A member as a company's matchmakers keep them. */
+export interface Customer extends CustomerRow, MemberProfile {
+  /** Starts with the day. */
+  beborn_time_text: Text
+  source: Text
+  source_type: Text
+  notes: Text
+  publish_nickname: Text
+  publish_avatar: Text
+  noavail_cause: Text
+  noavail_notes: Text
+  /** The latest recommendation; none comes as null, [] or {}. */
+  followup: Partial<Recommendation> | null
+  // The service may leave these out for agents whom the gate refuses.
+  real_name?: Text
+  id_number?: Text
+  photograph?: Text
+}
+
+/** The `type_id` of each dictionary of the line. */
+export const MatchConfigType = { mode: 1, result: 2, source: 3, sourceType: 4, invalidReason: 6 } as const
+export const dictionary = (type: number) => namesOf(() => beCurrent(`api/hy/get_configtype?type_id=${type}`))
+
+export async function loadCustomer(id: unknown): Promise<Customer> {
+  const customer = await beCurrent<Customer | null>('api/hy/myMarriageDetail', { id })
+  if (!customer) throw new Failure('找不到记录')
+  return customer
+}
 
 export const customerFacts = (customer: Customer): Fact[] =>
-  factsOf(customer, {
-    nation: '民族',
-    income: '月收入',
-    love_text: '爱情宣言',
-    content: '自我介绍',
-    x_address: '现居地',
-    domicile: '户籍',
-    education: '学历',
-    beborn_time_text: '生日',
-    hun: '婚姻状况',
-    industry: '行业',
-    che: '买车情况',
-    fang: '买房情况',
-    constellation: '星座',
-    height: '身高',
+  facts({
+    民族: customer.nation,
+    月收入: `${customer.income ? wholeNumber(customer.income) : ''}元`,
+    爱情宣言: customer.love_text,
+    自我介绍: customer.content,
+    现居地: customer.x_address,
+    户籍: customer.domicile,
+    学历: customer.education,
+    生日: customer.beborn_time_text?.slice(0, 10),
+    婚姻状况: customer.hun,
+    行业: customer.industry,
+    买车情况: customer.che,
+    买房情况: customer.fang,
+    星座: customer.constellation,
+    身高: withUnit(customer.height, 'cm'),
   })
+
 /** Whom the customer wishes for, and how the customer came. */
-export const wishFacts = (customer: Customer): Fact[] => [
-  ...factsOf(customer, {
-    d_age: '年龄',
-    d_height: '身高',
-    d_income: '月收入',
-    d_industry: '行业',
-    d_hun: '婚姻状况',
-    d_education: '学历',
-    d_fang: '买房情况',
-    d_che: '买车情况',
-    d_domicile: '户籍',
-    d_address: '现居地',
-  }),
-  { label: '信息来源', value: customer.source },
-  { label: '来源方式', value: customer.source_type },
-  { label: '备注', value: customer.notes, wide: true },
-  { label: '录入时间', value: timeText(customer.createtime), wide: true },
-]
-/** Only for those whom the gate lets through. */
-export const coreFacts = ({ real_name, id_number }: Customer): Fact[] => [
-  { label: '真实姓名', value: real_name, wide: true },
-  { label: '身份证号', value: id_number, wide: true },
-]
+export const wishFacts = (customer: Customer): Fact[] =>
+  facts({
+    年龄: withUnit(customer.d_age, '岁'),
+    身高: withUnit(customer.d_height, ' cm'),
+    月收入: withUnit(customer.d_income, ' 元'),
+    行业: customer.d_industry,
+    婚姻状况: customer.d_hun,
+    学历: customer.d_education,
+    买房情况: customer.d_fang,
+    买车情况: customer.d_che,
+    户籍: customer.d_domicile,
+    现居地: customer.d_address,
+    信息来源: customer.source,
+    来源方式: customer.source_type,
+    备注: customer.notes,
+    录入时间: timeText(customer.createtime),
+  })
 
-// Lists
+// Cards
 
-export const customerCard = (row: Customer): CardContent => ({
-  picture: cover(row),
-  label: row.status === MatchStatus.internal ? '内' : undefined,
-  title: row.name,
-  lines: [beside(row.sex, personText(row)), row.love_text && `爱情宣言：${row.love_text}`],
-  priceNote: beside(`ID:${row.id}`, row.createtime ? `${timeText(row.createtime)}录入` : ''),
+/** An age of 0 is none. */
+export const ageText = (age: Person['age']): string => (Number(age) > 0 ? `${age}岁` : '')
+
+/** A customer as a letter shows one. */
+export const partyCard = (row: Person): CardContent => ({
+  ...personCard(row),
+  lines: [`ID:${row.id}`, beside(row.hun, ageText(row.age), withUnit(row.height, 'cm'), row.education)],
+  summary: row.love_text ? `爱情宣言： ${row.love_text}` : undefined,
 })
 
-const [details] = recordKinds.marriage.office
-export const customerList: RecordList<Customer> = {
+export const customerCard = (row: CustomerRow): CardContent => ({
+  ...partyCard(row),
+  label: Number(row.status) === MatchStatus.internal ? '内' : undefined,
+  priceNote: row.createtime ? `${timeText(row.createtime)}录入` : undefined,
+})
+
+/** The customer for whom a recommendation is written. */
+export const recommendedToCard = (row: Person): CardContent => ({
+  picture: photosOf(row)[0],
+  title: row.name,
+  aside: withUnit(row.age, '岁'),
+  summary: beside(row.sex, row.education, row.love_text, row.hun, `${row.height || '-'} cm`),
+  priceNote: asSent(row.love_text),
+})
+
+export const customerList: RecordList<CustomerRow> = {
   url: 'api/hy/myMarriage',
   scope: 'type',
   tabs: [...ownershipTabs, { key: OwnershipTab.drafts, title: '草稿箱' }, { key: OwnershipTab.invalid, title: '无效' }],
-  details,
-  isPublic: ({ status }) => status === MatchStatus.public,
+  details: recordKinds.marriage.office[0],
+  isPublic: ({ status }) => Number(status) === MatchStatus.public,
   shared: {
     what: '红娘信息',
     path: '/pages/commissionNote/shareList1?type=marriage',
-    picture: (first) => cover(first) ?? undefined,
+    picture: (first) => photosOf(first)[0],
     nothing: '请选择需要分享的信息',
   },
 }
 
-const chips = (key: string, label: string, options: Options): FilterRow => ({ kind: 'chips', key, label, options, any: '全部' })
-const span = (key: string, label: string, unit: string) => range(key, label, { unit, placeholders: ['请输入', '请输入'] })
-export const customerFilters: FilterColumn[] = [
-  {
-    kind: 'rows',
-    title: '客户信息筛选',
-    rows: [
-      chips('age', '年龄', ageSpans),
-      span('height', '身高', 'cm'),
-      span('income', '月收入', '元'),
-      chips('sex', '性别', sexes),
-      chips('education', '学历', educations),
-      chips('hun', '婚姻情况', maritalStates),
-      chips('industry', '行业', occupations),
-      chips('fang', '是否买房', owned),
-      chips('che', '是否买车', owned),
-      { kind: 'region', key: 'domicile', label: '户籍' },
-      { kind: 'region', key: 'x_address', label: '现居地' },
-      chips('nation', '民族', nations),
-      chips('constellation', '星座', constellations),
-    ],
-  },
-  {
-    kind: 'rows',
-    title: '择偶条件筛选',
-    rows: [
-      span('d_age', '年龄', '岁'),
-      span('d_height', '身高', 'cm'),
-      span('d_income', '月收入', '元'),
-      chips('d_education', '择偶学历', educations),
-      chips('d_hun', '婚姻情况', maritalStates),
-      chips('d_fang', '是否买房', owned),
-      chips('d_che', '是否买车', owned),
-      chips('d_industry', '行业', occupations),
-      { kind: 'region', key: 'd_domicile', label: '户籍' },
-      { kind: 'region', key: 'd_address', label: '现居地' },
-    ],
-  },
-  recordSorts('推荐'),
-]
-
 // Picking
 
 declare module '@/platform/events' {
+  /** The three picks carry the row as JSON text. */
   interface AppEvents {
     /** The customer of a match confirmation was picked. */
-    marryInfo1: Customer
+    marryInfo1: string
     /** The person to whom that customer was introduced. */
-    marryInfo2: Customer
+    marryInfo2: string
     /** A customer was picked to be recommended. */
-    marryInfo: Customer
+    marryInfo: string
+    /** The id of a customer who was deleted. */
+    marriageDeleted: unknown
   }
 }
 export const pickEvents = { 1: 'marryInfo1', 2: 'marryInfo2', 3: 'marryInfo' } as const
 
-/** Has one of the other sex chosen: of everybody, while nobody is there to match. */
-export const pickMatch = (type: keyof typeof pickEvents, sex = ''): Promise<Customer | undefined> =>
-  pick('/pages/matchmaker/matchmaker', { info: 'change', type, sex })
+/** Opens the list to pick somebody of the other sex, or anybody while `sex` is empty. */
+export async function pickMatch(type: keyof typeof pickEvents, sex: Text | undefined): Promise<CustomerRow | undefined> {
+  const row = await pick<string>('/pages/matchmaker/matchmaker', { info: 'change', type, sex: sex ?? '' })
+  return row ? (JSON.parse(row) as CustomerRow) : undefined
+}
 export const otherSex = (sex: string | undefined): string => ({ 男: '女', 女: '男' })[sex ?? ''] ?? ''
 
 // Recommendations
 
 /** One customer recommended to another, as the history of either has it. */
-export interface Recommendation extends Outcome {
+export interface Recommendation {
   detail_id: number | string
-  detail_name: string
-  visitor_id: number | string
-  visitor_name: string
-  images?: string
-  broker_name?: string
-  createtime: number
+  detail_name: Text
+  visitor_id: number | string | null
+  visitor_name: Text
+  content: Text
+  follow_mode: Text
+  follow_result: Text
+  notes: Text
+  broker_name: Text
+  images: Text
+  createtime: number | null
 }
 
-/** Seen from the record that is open: the link leads to the other one. */
-export const recommendationEntry =
-  (of: number | string | undefined) =>
-  (row: Recommendation): LogEntry => {
-    const sides = [
-      { id: row.detail_id, name: row.detail_name },
-      { id: row.visitor_id, name: row.visitor_name },
-    ]
-    const [own, other] = String(row.detail_id) === String(of) ? sides : sides.reverse()
-    return {
-      heading: own!.name,
-      createtime: row.createtime,
-      link: row.visitor_id ? { name: other!.name, open: () => open(details, { id: other!.id, type: OwnershipTab.company }) } : undefined,
-      lines: [...outcomeLines(row), row.broker_name && `推荐人：${row.broker_name}`],
-      images: row.images,
-    }
+/** Seen from the record that is open: the link leads to the other one. `colon` follows the labels of mode and result. */
+export function recommendationEntry(row: Recommendation, openId: unknown, colon: ':' | '：'): LogEntry {
+  const written = { id: row.detail_id, name: row.detail_name }
+  const recommended = { id: row.visitor_id, name: row.visitor_name }
+  const [own, other] = Number(row.detail_id) === Number(openId) ? [written, recommended] : [recommended, written]
+  const link = { name: asSent(other.name), open: () => open(...officeOf('marriage', other.id, OwnershipTab.company)) }
+  return {
+    heading: own.name,
+    createtime: row.createtime,
+    link: row.visitor_id ? link : undefined,
+    lines: [
+      txt`结果说明：${row.content}`,
+      row.follow_mode && `推荐方式${colon}${row.follow_mode}`,
+      row.follow_result && `推荐结果${colon}${row.follow_result}`,
+      row.notes && `备注:${row.notes}`,
+      txt`推荐人:${row.broker_name}`,
+    ],
+    images: row.images,
   }
+}

@@ -1,0 +1,48 @@
+import type { Fields } from '@/api/request'
+import type { Option } from '@/api/types'
+import { byName, prefetched, type Options } from '@/components/options'
+import { textQueryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
+import { any, dictionary, feeUnits, InstallConfigType, skills, trades } from './choices'
+
+export const oneOf = (key: string, label: string, options: Options): FilterRow => ({
+  kind: 'chips',
+  any,
+  staysChosen: true,
+  key,
+  label,
+  options,
+})
+
+/** What the panels "筛选" of the public and of the company share. Calling it requests the option lists. */
+export const qualificationRows = (placeholders?: [string, string]): FilterRow[] => [
+  oneOf('certificate', '工种证', prefetched(dictionary(InstallConfigType.certificate))),
+  oneOf('experience', '经验', prefetched(dictionary(InstallConfigType.experience))),
+  oneOf('service_time', '服务时间', prefetched(dictionary(InstallConfigType.serviceTime))),
+  { kind: 'range', key: 'fees', label: '收费标准', between: '-', placeholders },
+  oneOf('mesure', '收费单位', feeUnits),
+]
+
+/** "不限" is a chip like the others here, and can be ticked beside them. */
+const anyOf = (key: string, label: string, load: () => Promise<Option[]>): FilterRow => ({
+  kind: 'chips',
+  key,
+  label,
+  several: true,
+  listOrder: true,
+  options: prefetched(async () => [...byName([any]), ...(await load())]),
+})
+
+export const providerFilters = (): FilterColumn[] => [
+  { kind: 'region', key: 'region', title: '区域' },
+  { kind: 'options', key: 'service_type', title: '服务类型', options: trades, any: '全部' },
+  { kind: 'rows', title: '服务技能', rows: [anyOf('service_skills', '服务技能', skills)] },
+  {
+    kind: 'rows',
+    title: '筛选',
+    rows: [...qualificationRows(), anyOf('service_commitment', '服务承诺', dictionary(InstallConfigType.commitment))],
+  },
+]
+
+/** Every confirmation sets all fields. "不限" alone is no filter. */
+export const providerQuery = (columns: FilterColumn[], choice: Choice): Fields =>
+  Object.fromEntries(Object.entries(textQueryOf(columns, choice)).map(([field, value]) => [field, value === any ? '' : value]))

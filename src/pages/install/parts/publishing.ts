@@ -1,0 +1,55 @@
+import { beCurrent } from '@/api/client'
+import type { PagedList } from '@/api/types'
+import { sameId } from '@/components/options'
+import type { FormRecord } from '@/forms/rows'
+import { Failure } from '@/platform/failure'
+import type { PublishReply } from '@/utils/payment'
+import { listOf } from '@/utils/text'
+import { noShop } from './form'
+import type { OwnListing } from './own'
+
+/** The form's record as it is saved: without a top plan that isn't wanted, and without the shop of a person. */
+export const listingBody = (record: FormRecord): FormRecord => ({
+  ...record,
+  ...(sameId(record.is_topping, 0) && { top_buy_id: '' }),
+  ...(sameId(record.identity, 2) && noShop),
+})
+
+/** The reply to a creation need not name the listing, but the owner's list has it under its order. */
+async function listingOf(order: string): Promise<number> {
+  const unpaid = await beCurrent<PagedList<OwnListing> | null>('api/az/installMy', { keyword: '', status: 0, page: 1, pageNum: 10 })
+  const listing = listOf(unpaid?.data).find(({ order_no }) => order_no === order)
+  if (!listing) throw new Failure('信息已提交，请到我的发布中修改')
+  return listing.id
+}
+
+/**
+ * Returns the function that saves one form's listing. It resolves with the order that is due, if any, and whether
+ * anything was sent. After a cancelled payment the listing is not created again: an unchanged one pays the same
+ * order, a changed one is saved as an edit.
+ */
+export function listingSaver(): (body: FormRecord) => Promise<{ order?: string; sent: boolean }> {
+  let id: unknown
+  let unpaid: { order: string; text: string } | undefined
+
+  async function create(body: FormRecord): Promise<string> {
+    const reply = await beCurrent<PublishReply | null>('api/az/installAdd', body)
+    if (!reply?.order_no) throw new Failure('未能获取订单，请到我的发布中查看')
+    id = reply.add
+    return reply.order_no
+  }
+
+  async function edit(body: FormRecord): Promise<string | undefined> {
+    id ??= body.id ?? (await listingOf(unpaid!.order))
+    const reply = await beCurrent<PublishReply | null>('api/az/installMyEdit', { ...body, id, identity: String(body.identity) })
+    return (Number(reply?.is_pay) && reply?.order_no) || unpaid?.order
+  }
+
+  return async (body) => {
+    const text = JSON.stringify(body)
+    if (unpaid?.text === text) return { order: unpaid.order, sent: false }
+    const order = await (body.id || unpaid ? edit(body) : create(body))
+    unpaid = order ? { order, text } : undefined
+    return { order, sent: true }
+  }
+}

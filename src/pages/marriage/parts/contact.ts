@@ -1,0 +1,27 @@
+import { ref } from 'vue'
+import { api, beCurrent } from '@/api/client'
+import { show } from '@/platform/notices'
+import { useScreen } from '@/platform/screens'
+
+/** The number of the matchmaker who answers for a company's profile. It costs no view. */
+export const matchmakerNumber = async (id: unknown): Promise<string | undefined> =>
+  (await beCurrent<{ mobile?: string | null } | null>('api/hy/marriageHong', { id }))?.mobile ?? undefined
+
+/** Members' own numbers cost a view each. A user without views is told why, and then offered the packages (`buying`). */
+export function useMemberNumber() {
+  const { later } = useScreen()
+  const buying = ref(false)
+
+  function offerViews(why: string): undefined {
+    show(why, 2000)
+    later(() => (buying.value = true), 1000)
+  }
+
+  /** Only the service's refusal sells views; any other failure rejects. */
+  async function memberNumber(id: unknown): Promise<string | undefined> {
+    const { code, msg, data } = await api.marriageIm<{ phone?: string } | null>({ id })
+    return code === 201 ? offerViews(msg) : data?.phone
+  }
+
+  return { buying, offerViews, memberNumber }
+}
