@@ -1,11 +1,11 @@
 import { expect, test, type Phone } from './app'
 
 async function byPassword(phone: Phone, mobile: string): Promise<void> {
-  const { page } = phone
+  const { page, front } = phone
   await phone.tap('账号密码登录')
   if (await page.getByText('同意并继续').isVisible()) await phone.tap('同意并继续')
-  await page.getByLabel('手机号').fill(mobile)
-  await page.getByLabel('密码').fill('123456')
+  await front.getByLabel('手机号').fill(mobile)
+  await front.getByLabel('密码').fill('123456')
   await phone.tap('登录')
 }
 
@@ -62,8 +62,7 @@ test.describe('after a session expired in a form', () => {
   const entry = (phone: Phone) => phone.page.locator(`[data-route="${form}"] input[type="text"]`).first()
 
   test.beforeEach(async ({ phone }) => {
-    await phone.open('pages/house/releaseHouse/release', 'sample-agent')
-    await phone.tap(/土地/)
+    await phone.open(form, 'sample-agent')
     await entry(phone).fill('88')
     await phone.trouble('api', 'expire')
     await phone.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))

@@ -25,14 +25,12 @@ test('a request that got no reply is made good', async ({ phone }) => {
 
 test('the back key says no to a question, and the screen stays', async ({ phone }) => {
   const { page } = phone
-  await phone.open('pages/my/MyPublishing', 'sample-user')
-  await phone.tap('卖房发布')
-  await phone.tap('更多操作')
-  await phone.tap('下架')
+  await phone.open()
+  await phone.tap('重新定位')
   await phone.sees('温馨提示')
   await phone.backKey()
   await expect(page.getByText('温馨提示')).toBeHidden()
-  await phone.isAt('pages/house/myRelease/myRelease')
+  await phone.isAt('pages/home/home')
 })
 
 test('a screen that could not be loaded opens on the next try', async ({ phone }) => {

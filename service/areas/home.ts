@@ -2,10 +2,15 @@ import { contract, pageOf } from '../contract'
 import type { Handler, Handlers } from '../endpoint'
 import { shownListing, shownListings } from '../house/listings'
 import { jobRow, publicJobs } from '../jobs/jobs'
+import type { KeepingRecord } from '../keeping/records'
 import { recommendation, recommendedKeeping } from '../keeping/shown'
 import { inRegion, liesIn, paged } from '../records'
 
 const list = (row: string, handler: Handler) => contract({ reads: 'keyword region page pageNum', gives: pageOf(row) }, handler)
+
+/** Jobs and recycling offers come with their price as a ready text. */
+const priceOf = ({ price, salary_min, salary_max }: KeepingRecord) =>
+  price ?? (salary_min && salary_max ? `${Number(salary_min)}-${Number(salary_max)}元/月` : null)
 
 /** The three recommendation lists of the home tab. */
 export const endpoints: Handlers = {
@@ -27,6 +32,10 @@ export const endpoints: Handlers = {
     mesure publish_type identity sex jobtime monthly_holiday price publisher_name publisher_phone age salary experience education
     native_place region`,
     (fields) =>
-      paged(inRegion(recommendedKeeping(), fields.region), fields, (record) => ({ ...recommendation(record), region: record.region })),
+      paged(inRegion(recommendedKeeping(), fields.region), fields, (record) => ({
+        ...recommendation(record),
+        region: record.region,
+        price: priceOf(record),
+      })),
   ),
 }

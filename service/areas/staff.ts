@@ -5,10 +5,11 @@ import { number, text, type Fields, type Handler, type Handlers } from '../endpo
 import { colleaguesOf, colleagueTree } from '../office'
 
 /** The people of the caller's company in one line; the lines name the search differently. */
-const company =
-  (line: IndustryId): Handler =>
-  ({ searchName, search: words, keyword }, { who }) =>
-    colleagueTree(colleaguesOf(who(), line), searchName ?? words ?? keyword)
+const company = (line: IndustryId): Handler =>
+  contract(
+    { reads: 'searchName search keyword type', gives: 'id name childrenList { user_id nickname avatar }' },
+    ({ searchName, search, keyword }, { who }) => colleagueTree(colleaguesOf(who(), line), searchName ?? search ?? keyword),
+  )
 
 const sections: Record<string, string> = {
   fang: 'user_num genjin change_price_num daikan is_key vedio image wuxiao mobile chengjiao y_price',
@@ -38,7 +39,7 @@ function figures({ user_id, start, end }: Fields) {
 
 /** The company: its people, what they did, and where they are. */
 export const endpoints: Handlers = {
-  'api/fwfwagent/get_whole_company_fwfw': company(IndustryId.house),
+  'api/fwfwagent/get_whole_company_fwfw': contract({ reads: 'keyword', gives: 'name childrenList { user_id nickname avatar }' }, company(IndustryId.house)),
   'api/zpqz/get_whole_company_zpqz': company(IndustryId.recruitment),
   'api/jzs/storeList': contract(
     { reads: 'search searchName', gives: 'name childrenList { user_id nickname avatar }' },

@@ -21,7 +21,7 @@ test.each<[tab: 0 | 1 | 2, row: Omit<Recommendation, 'id'>, card: object]>([
   [
     1,
     { jobtype_id: '不限', salary: '不限', education: '不限', experience: '1年', address: '市桥街1/2号' },
-    { lines: ['不限', '学历不限 1年', '市桥街1/2号'], price: '面议' },
+    { lines: ['学历不限 1年', '市桥街1/2号'], price: '面议', priceNote: '不限' },
   ],
   [
     2,

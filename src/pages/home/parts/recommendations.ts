@@ -110,9 +110,10 @@ const jobCard = (row: JobRow): CardContent => ({
   selected: Number(row.select_label) > 0 && '招聘求职',
   top: Number(row.weigh) > 0,
   title: asSent(row.title),
-  lines: [asSent(row.jobtype_id), joined(' ', unlimited('学历', row.education), unlimited('经验', row.experience)), asSent(row.address)],
+  lines: [joined(' ', unlimited('学历', row.education), unlimited('经验', row.experience)), asSent(row.address)],
   tags: [['', '经纪人', '个人'][Number(row.store_type)], asSent(row.company_name)],
   price: row.salary === '不限' ? '面议' : asSent(row.salary),
+  priceNote: asSent(row.jobtype_id),
 })
 
 // Housekeeping
