@@ -5,7 +5,7 @@ import { dateText } from '@/utils/dates'
 import { now, paged, Table } from './records'
 import { users, type User } from './users'
 
-/** `ConfirmationLetter`: what was signed, in the words of its line, and as its parties were at that time. */
+/** What was signed, in the words of its line, and as its parties were at that time. */
 export interface Letter {
   id: number
   line: IndustryId
@@ -30,7 +30,7 @@ const people = (letter: Letter) => ({
   add_id_arr: { nickname: users.find(letter.uid)?.nickname ?? '' },
 })
 
-/** `LetterListQuery`: the company's letters of a range of days, of a kind, or of one record. `records` are the fields that may name it. */
+/** The company's letters of a range of days, of a kind, or of one record. `records` are the fields that may name it. */
 export function listLetters(line: IndustryId, fields: Fields, user: User, records: Record<string, string>) {
   const company = colleaguesOf(user, line).map(({ id }) => id)
   const { datetime: from, datetimes: to, type, keyword } = fields

@@ -1,19 +1,15 @@
 import { expect, test, type Phone, type Service } from './app'
-import { choose, row, write } from './filling'
+import { choose, row, sentTo } from './filling'
 
 interface Row {
   id: number
-  code: string
+
   status: number
+  disc_type: number
 }
 const find = async (service: Service, wanted: object, token: string) =>
-  (
-    await service.call<{ data: (Row & { publisher: number; disc_type: number })[] }>(
-      'api/fwfwagent/get_house_list_agent',
-      { type: 1, pageNum: 400, ...wanted },
-      token,
-    )
-  ).data
+  (await service.call<{ data: Row[] }>('api/fwfwagent/get_house_list_agent', { type: 1, pageNum: 400, ...wanted }, token)).data
+const codeOf = ({ id }: Row) => `FY${String(id).padStart(6, '0')}`
 const told = async (service: Service, token: string) =>
   (await service.call<{ data: { title: string }[] }>('api/Messages/msgBrokerDetail2', {}, token)).data.map(({ title }) => title)
 
@@ -23,7 +19,7 @@ async function openOwn(phone: Phone, at: number) {
   await phone.open('pages/houseBroker/source', 'sample-agent')
   await phone.sees(/共搜到\d+套房源/)
   await phone.page.getByRole('tab', { name: '我负责的' }).click()
-  await phone.page.getByRole('searchbox').fill(own.code)
+  await phone.page.getByRole('searchbox').fill(codeOf(own))
   const card = phone.front.getByRole('article')
   await expect(card).toHaveCount(1)
   await card.getByRole('heading').getByRole('button').click()
@@ -47,11 +43,12 @@ test('a broker writes a follow-up on an own listing, and reminds a colleague of 
   await phone.tap('写提醒')
   await phone.tap(/提醒对象/)
   await phone.tap('周敏')
-  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await phone.isAt('pages/houseBroker/source/search')
+  await phone.tap('确定')
   await choose(phone, '提醒日期')
   await choose(phone, '提醒时间')
   await page.clock.fastForward('03:00') // the time that was offered outlasts the typing
-  await page.getByRole('textbox', { name: '提醒内容' }).fill('周六带客户看房')
+  await page.getByPlaceholder('请输入内容').fill('周六带客户看房')
   await phone.tap('确定')
   await phone.isAt('pages/houseBroker/source/details')
   expect(await told(service, 'sample-manager')).toContain('周六带客户看房')
@@ -63,20 +60,23 @@ test('a broker shares a listing, marks it invalid with a reason, and brings it b
   await phone.tap(/^更多$/)
   await phone.tap('共享房源')
   await phone.tap('周敏')
+  await phone.front.getByRole('searchbox').fill('没有这个人')
+  await phone.sees('已选择')
   await phone.tap('确定')
   await phone.sees('共享成功')
   await phone.isAt('pages/houseBroker/source/details')
   expect((await find(service, { status: 2 }, 'sample-manager')).map(({ id }) => id)).toContain(own.id)
 
-  await phone.tap(/^更多$/)
-  await phone.tap('转为无效')
+  await phone.tap('转为无效') // the menu stayed open
   await phone.tap(/无效原因/)
   await phone.tap('业主不卖')
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await expect(page.getByRole('dialog')).toBeHidden()
   await page.getByRole('textbox', { name: '情况说明' }).fill('业主决定不卖了')
   await phone.tap('确定')
-  await phone.sees('情况说明：业主决定不卖了')
+  await phone.tap(/信息\[无效\]/)
+  await phone.sees('情况说明:业主决定不卖了')
+  await phone.tap('关闭')
   await phone.tap('返回')
   await phone.sees('暂无数据')
 
@@ -86,26 +86,31 @@ test('a broker shares a listing, marks it invalid with a reason, and brings it b
   await phone.tap('无效房源转内网展示')
   await phone.isAt('pages/houseBroker/source')
   await phone.sees('暂无数据')
-  expect(await find(service, { status: 1, keyword: own.code }, 'sample-agent')).toMatchObject([{ id: own.id, status: 4 }])
+  expect(await find(service, { status: 1, keyword: codeOf(own) }, 'sample-agent')).toMatchObject([{ id: own.id, status: 4 }])
 })
 
-test('a broker changes a price and hands the listing over: the list follows, and the colleague is told', async ({ phone, service }) => {
+test('a broker changes a price and hands the listing over: the colleague is told, and the list is not reloaded', async ({
+  phone,
+  service,
+}) => {
   const { own, card } = await openOwn(phone, 2)
+  const pages = sentTo(phone, 'get_house_list_agent')
   await phone.tap('修改')
   await phone.page.getByRole('textbox', { name: '期望售价' }).fill('499')
   await phone.tap('确定')
   await phone.front.getByText('499万').first().waitFor()
-  await phone.tap('返回')
-  await expect(card).toContainText('499万')
 
-  await card.getByRole('heading').getByRole('button').click()
   await phone.tap(/^更多$/)
   await phone.tap('转移房源')
   await phone.tap('周敏')
   await phone.tap('确定')
-  await phone.isAt('pages/houseBroker/source')
-  await expect(card).toHaveCount(0)
-  expect(await find(service, { status: 1, keyword: own.code }, 'sample-manager')).toMatchObject([{ id: own.id }])
+  await phone.sees('转移成功')
+  await phone.isAt('pages/houseBroker/source/details')
+  await phone.backKey() // the menu
+  await phone.tap('返回')
+  await expect(card).toHaveCount(1)
+  expect(pages).toEqual([])
+  expect(await find(service, { status: 1, keyword: codeOf(own) }, 'sample-manager')).toMatchObject([{ id: own.id }])
   expect(await told(service, 'sample-manager')).toContain('转移给您，请及时跟进')
 })
 
@@ -119,7 +124,7 @@ test('the end of a lease needs its day and its time, and is sent as that minute'
   await phone.sees('请添加房屋到期时间')
 
   for (const label of ['房屋到期时间', '到期提醒日期', '到期提醒时间']) await choose(phone, label)
-  await write(phone, { 备注: '问问是否续租' })
+  await phone.page.getByPlaceholder('请输入内容').fill('问问是否续租')
   const shown = await Promise.all(
     ['房屋到期日期', '房屋到期时间'].map((label) => row(phone, label).getByRole('button').first().innerText()),
   )
@@ -139,9 +144,34 @@ test("a colleague's listing keeps its owner and its facts; the broker can ask fo
   await phone.sees('这条信息由周敏负责，请联系负责人或店长')
   await phone.isAt('pages/houseBroker/source/details')
 
+  await phone.backKey() // the menu
   await phone.tap('查看电话')
   await phone.page.getByRole('textbox').locator('visible=true').fill('客户想今天看房')
   await phone.tap('确定')
   await phone.sees('添加成功')
   expect(await told(service, 'sample-manager')).toContain('申请查看联系方式：客户想今天看房')
+})
+
+test('the filters of the hub: unconfirmed marks count, a reset and the selected tab reload, and roads need a region', async ({ phone }) => {
+  const pages = sentTo(phone, 'get_house_list_agent')
+  const last = () => expect.poll(() => pages.at(-1))
+  await phone.open('pages/houseBroker/source', 'sample-agent')
+  await phone.sees(/共搜到\d+套房源/)
+  expect(pages).toEqual([{ keyword: '', status: 3, type: 1, region: '广东省/广州市/番禺区', page: 1, pageNum: 10 }])
+
+  await phone.tap('筛选')
+  await phone.tap(/^内网$/)
+  await phone.tap('排序')
+  await phone.tap('跟进时间倒序')
+  await last().toMatchObject({ status_copy: 4, genjin_time: 'desc', rent_order: '', transfer_type: '' })
+  await phone.tap('筛选')
+  await phone.tap('重置')
+  await last().toMatchObject({ status_copy: '', genjin_time: 'desc' })
+  await phone.page.getByRole('tab', { name: '全公司的' }).click()
+  await last().toMatchObject({ genjin_time: '' })
+
+  await phone.tap('番禺区')
+  await phone.tap(/^全部$/)
+  await phone.tap(/^区域$/)
+  await phone.sees('请先选择城市')
 })

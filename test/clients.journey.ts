@@ -1,5 +1,5 @@
 import { expect, test } from './app'
-import { addPhoto, choose, row, sign, write } from './filling'
+import { addPhoto, choose, row, sentTo, sign, write } from './filling'
 
 test('a buyer is entered, gets listings that suit, and is followed up', async ({ phone }) => {
   test.slow()
@@ -21,6 +21,7 @@ test('a buyer is entered, gets listings that suit, and is followed up', async ({
   await phone.tap('保存')
   await phone.sees('保存成功')
 
+  await page.getByRole('tab', { name: '我负责的' }).click()
   await phone.tap('欧阳女士')
   await phone.tap(/^更多$/)
   await phone.tap('匹配房源')
@@ -37,6 +38,7 @@ test('a buyer is entered, gets listings that suit, and is followed up', async ({
 
   await phone.isAt('pages/houseBroker/visitor/details')
   await phone.sees('发送了1套房源：这套很合适')
+  await phone.backKey() // the menu
   await phone.tap('写跟进')
   await row(phone, '匹配房源').getByRole('button').click()
   await phone.front.locator('.record-card .cover').first().click()
@@ -57,13 +59,16 @@ test('a viewing letter is kept until it is signed and sent, and then stands in t
     'sample-agent',
   )
   const { id, rq_name } = data[0]!
-  const openLetter = async () => {
-    await phone.tap(/^更多$/)
-    await phone.tap('看房确认书')
-  }
+  const openLetter = () => phone.tap('看房确认书')
   await phone.open(`pages/houseBroker/source/details?id=${id}&sb=1`, 'sample-agent')
+  await phone.tap(/^更多$/)
   await openLetter()
+  await expect(row(phone, '带看房源')).toContainText(/栋 · \d单元 · \d+户/)
+  await phone.trouble('api/fwfwagent/get_standards_declarations')
   await choose(phone, '委托事项', '看房')
+  await expect(phone.front.getByRole('button', { name: '重新加载' })).toBeVisible()
+  await phone.trouble()
+  await phone.tap('重新加载')
   await phone.sees('本次服务不收取看房费')
   await write(phone, { 看房人姓名: '欧阳先生' })
   await phone.tap('返回')
@@ -74,7 +79,7 @@ test('a viewing letter is kept until it is signed and sent, and then stands in t
   await expect(row(phone, '带看小区位置')).toContainText('广东省')
   await choose(phone, '日期')
   await row(phone, '看房人').getByRole('button').click()
-  await phone.front.locator('.record-card .cover').first().click()
+  await phone.front.locator('.client-card button').first().click()
   await phone.tap('确定')
   await phone.sees('请签名')
   await sign(phone)
@@ -88,7 +93,9 @@ test('a viewing letter is kept until it is signed and sent, and then stands in t
   await expect(row(phone, '看房人姓名').getByRole('textbox')).toHaveValue('')
   await expect(phone.front.getByRole('button', { name: '添加签名' })).toBeVisible()
   await phone.tap('返回')
-  await phone.tap('确认书')
+  await phone.isAt('pages/houseBroker/source/details')
+  await phone.backKey() // the menu
+  await phone.tap(/^确认书$/)
   await phone.sees(rq_name)
   await phone.tap('展开')
   await phone.sees('欧阳先生')
@@ -113,10 +120,36 @@ test('a client is reported to a project; the picker keeps its scope for renters'
   const inArea = phone.page.waitForRequest(/get_visitor_list/)
   await phone.front.getByRole('button', { name: '天河区', exact: true }).click()
   expect((await inArea).postDataJSON()).toMatchObject({ region: '2', status: 3, visitor_type: 2 })
-  await expect(phone.front.locator('.record-card').first()).toContainText('天河区')
-  await phone.front.locator('.record-card .cover').first().click()
+  await expect(phone.front.locator('.client-card').first()).toContainText('天河区')
+  await phone.front.locator('.client-card button').first().click()
   await write(phone, { 姓名: '欧阳先生', 手机号: '13655550002', 到访人数: '2', 报备人员姓名: '小李', 报备人员电话: '13800000002' })
   await choose(phone, '性别', '男')
   await phone.tap('确定')
   await phone.sees('报备成功')
+})
+
+test('an edited client is refreshed in its row, without a new page', async ({ phone }) => {
+  await phone.open('pages/houseBroker/visitor', 'sample-manager')
+  const first = phone.screen('pages/houseBroker/visitor').locator('.client-card').first()
+  await first.getByRole('button').click()
+  const pages = sentTo(phone, 'get_visitor_list')
+  await phone.tap(/^更多$/)
+  await phone.tap('编辑客源')
+  await write(phone, { 联系人: '司徒先生' })
+  await phone.tap('保存')
+  await phone.isAt('pages/houseBroker/visitor/details')
+  await phone.backKey() // the menu
+  await phone.tap('返回')
+  await expect(first).toContainText(/司徒先生.*\d次带看/s)
+  expect(pages).toEqual([])
+})
+
+test('a letter list pages by its own key, and keeps its rows on return', async ({ phone }) => {
+  const pages = sentTo(phone, 'add_confirm_show_house_list')
+  await phone.open('pages/houseBroker/source/RoomOkaz', 'sample-manager')
+  await phone.front.locator('.record-card .cover').first().click()
+  await phone.isAt('pages/maintenance/details')
+  await phone.tap('返回')
+  await phone.isAt('pages/houseBroker/source/RoomOkaz')
+  expect(pages).toEqual([{ page: 1, pagenum: 10, keyword: '', detail_id: '', datetime: expect.any(String), datetimes: expect.any(String) }])
 })

@@ -1,8 +1,10 @@
 import { IndustryId } from '@/api/types'
+import { contract, pageOf } from '../contract'
+import * as wire from '../house/brokerReplies'
 import { number, refuse, text, type Caller, type Fields, type Handlers } from '../endpoint'
 import { discover } from '../house/discovery'
 import { rentUnits } from '../house/dictionaries'
-import { clientChanges, clients, followClient } from '../house/clients'
+import { clients, followClient } from '../house/clients'
 import { listings, type Listing } from '../house/listings'
 import {
   brokerDetail,
@@ -18,7 +20,6 @@ import {
   shownFollowUp,
 } from '../house/office'
 import { districts, roads } from '../house/places'
-import { changesOf as recruiterChanges } from '../jobs/office'
 import { aboutListing } from '../messages'
 import { demandRight, inScope, isManager, keeperOf, mayWorkOn, remind } from '../office'
 import { demand, inRegion, now, paged } from '../records'
@@ -75,23 +76,24 @@ const required: Record<number, Record<string, 0 | 1>> = {
 const invalid = 6
 
 export const endpoints: Handlers = {
-  'api/fwfwagent/get_house_list_agent': (fields, { who }) => {
+  'api/fwfwagent/get_house_list_agent': contract({ reads: wire.listingsQuery, gives: wire.listingPage }, (fields, { who }) => {
     const page = paged(found(fields, who()), fields)
     return { ...page, data: page.data.map(brokerRow) }
-  },
-  'api/fwfwagent/obtainUserAddress': (_, { who }) => who() && districts[0]!.region,
-  'api/fwfwagent/get_all_road_agent': ({ region }) => {
+  }),
+  'api/fwfwagent/obtainUserAddress': contract({ reads: '' }, (_, { who }) => who() && districts[0]!.region),
+  'api/fwfwagent/get_all_road_agent': contract({ reads: 'region', gives: 'id name' }, ({ region }) => {
     const open = inRegion(districts, region)
     return roads.filter(({ district }) => open.includes(district)).map(({ id, name }) => ({ id, name }))
-  },
-  'api/fwfwagent/getValidataAuthFw': ({ type }) => required[number(type) || 1],
+  }),
+  'api/fwfwagent/getValidataAuthFw': contract({ reads: 'type' }, ({ type }) => required[number(type) || 1]),
 
-  'api/fwfwagent/get_house_detail_agent': ({ house_id }, caller) => {
+  'api/fwfwagent/get_house_detail_agent': contract({ reads: 'house_id', gives: wire.listingDetail }, ({ house_id }, caller) => {
     const listing = companyListing(house_id, caller)
-    // Each look at the owner is asked for, and noted.
-    return { ...brokerDetail(listing, seesOwner(listing, caller.who())), owner: undefined }
-  },
-  'api/fwfwagent/get_house_message_agent': ({ house_id }, caller) => brokerDetail(workedListing(house_id, caller)[0], true),
+    return brokerDetail(listing, seesOwner(listing, caller.who()))
+  }),
+  'api/fwfwagent/get_house_message_agent': contract({ reads: 'house_id' }, ({ house_id }, caller) =>
+    brokerDetail(workedListing(house_id, caller)[0], true),
+  ),
   'api/fwfwagent/house_edit_agent': ({ id, ...fields }, caller) => {
     const [listing, user] = workedListing(id, caller)
     change(listing, fields, user)
@@ -101,78 +103,77 @@ export const endpoints: Handlers = {
       demand(fields, { title: '请填写标题', rent: '请填写租金', rent_unit: '请选择租金单位', floorage: '请填写面积' })
     return enter(fields, 4, who()).id
   },
-  'api/fwfwagent/get_repeat_house': (fields, { who }) => {
+  'api/fwfwagent/get_repeat_house': contract({ reads: 'phone pagenum', gives: wire.duplicateListings }, (fields, { who }) => {
     const phone = text(fields.phone) || refuse('请输入手机号')
     const rows = inScope(listings.rows, 3, who(), house).filter(
       (row) => row.contact_phone === phone || ownersOf(row).some((owner) => owner.phone === phone),
     )
     return paged(rows, fields, brokerRow)
-  },
+  }),
 
   // The owner
 
-  'api/fwfwagent/show_phone_house': ({ house_id }, caller) => {
+  'api/fwfwagent/show_phone_house': contract({ reads: 'house_id', gives: wire.phoneGate }, ({ house_id }, caller) => {
     const listing = companyListing(house_id, caller)
     const is_auth = seesOwner(listing, caller.who())
-    return { is_auth, data: is_auth ? ownersOf(listing) : [] }
-  },
-  'api/fwfwagent/show_house_number': ({ house_id }, caller) => ({ is_auth: seesOwner(companyListing(house_id, caller), caller.who()) }),
-  'api/fwfwagent/phoneLoks': ({ house_id, type }, caller) => {
+    return { is_auth, data: is_auth ? ownersOf(listing) : undefined }
+  }),
+  'api/fwfwagent/show_house_number': contract({ reads: 'house_id', gives: 'is_auth' }, ({ house_id }, caller) => ({
+    is_auth: seesOwner(companyListing(house_id, caller), caller.who()),
+  })),
+  'api/fwfwagent/phoneLoks': contract({ reads: 'house_id type' }, ({ house_id, type }, caller) => {
     const listing = companyListing(house_id, caller)
     const { mobile, nickname } = caller.who()
     listing.contacts.unshift({ phone: mobile, nickname, createtime: now() })
     note(listing, caller.who(), number(type) === 1 ? '拨打了业主电话' : '查看了业主信息')
-  },
-  'api/fwfwagent/get_house_phone_show': ({ house_id, ...fields }, caller) => paged(companyListing(house_id, caller).contacts, fields),
+  }),
+  'api/fwfwagent/get_house_phone_show': contract(
+    { reads: 'house_id pagenum', gives: 'data { phone }' },
+    ({ house_id, ...fields }, caller) => paged(companyListing(house_id, caller).contacts, fields),
+  ),
 
   // Follow-ups and changes
 
-  'api/fwfwagent/add_followup_house': ({ house_id, ...said }, caller) => {
-    demand(said, { content: '请填写结果说明' })
-    const listing = companyListing(house_id, caller)
-    const { visitor_id, follow_mode, follow_result, content, notes, images } = said
-    const entry = {
-      follow_mode: text(follow_mode),
-      follow_result: text(follow_result),
-      content: text(content),
-      notes: text(notes),
-      images: text(images),
-    }
-    const client = clients.find(visitor_id)
-    if (client) followClient(client, caller.who(), { ...entry, house_id: listing.id })
-    else followUp(listing, caller.who(), entry)
-    note(listing, caller.who(), '写了跟进')
-  },
-  'api/fwfwagent/get_all_house_followup': ({ house_id, ...fields }, caller) => {
-    const { id } = companyListing(house_id, caller)
-    return paged(followUps.rows.filter((row) => row.house_id === id).map(shownFollowUp), fields)
-  },
-  'api/fwfwagent/get_house_trends': ({ house_id, visitor_id, industry_id, ...fields }, caller) => {
-    if (number(industry_id) === IndustryId.recruitment) return paged(recruiterChanges(fields.type, house_id, caller), fields)
-    if (visitor_id) {
-      const [client] = inScope(
-        clients.rows.filter(({ id }) => id === number(visitor_id)),
-        3,
-        caller.who(),
-        house,
+  'api/fwfwagent/add_followup_house': contract(
+    { reads: 'house_id visitor_id follow_mode follow_result content notes images' },
+    ({ house_id, ...said }, caller) => {
+      demand(said, { content: '请填写结果说明' })
+      const listing = companyListing(house_id, caller)
+      const { visitor_id, follow_mode, follow_result, content, notes, images } = said
+      const entry = {
+        follow_mode: text(follow_mode),
+        follow_result: text(follow_result),
+        content: text(content),
+        notes: text(notes),
+        images: text(images),
+      }
+      const client = clients.find(visitor_id)
+      if (client) followClient(client, caller.who(), { ...entry, house_id: listing.id })
+      else followUp(listing, caller.who(), entry)
+      note(listing, caller.who(), '写了跟进')
+    },
+  ),
+  'api/fwfwagent/get_all_house_followup': contract(
+    { reads: `house_id ${wire.paging}`, gives: pageOf(wire.listingFollowUp) },
+    ({ house_id, ...fields }, caller) => {
+      const { id } = companyListing(house_id, caller)
+      return paged(followUps.rows.filter((row) => row.house_id === id).map(shownFollowUp), fields)
+    },
+  ),
+  'api/fwfwagent/get_house_trends': contract(
+    { reads: `house_id ${wire.paging}`, gives: pageOf(wire.change) },
+    ({ house_id, ...fields }, caller) => {
+      const { id } = companyListing(house_id, caller)
+      return paged(
+        changes.rows.filter((row) => row.house_id === id),
+        fields,
       )
-      return client
-        ? paged(
-            clientChanges.rows.filter((row) => row.visitor_id === client.id),
-            fields,
-          )
-        : refuse('只能查看本公司的客源')
-    }
-    const { id } = companyListing(house_id, caller)
-    return paged(
-      changes.rows.filter((row) => row.house_id === id),
-      fields,
-    )
-  },
+    },
+  ),
 
   // Price, kind and state
 
-  'api/fwfwagent/house_edit_price': ({ house_id, price, floor_price }, caller) => {
+  'api/fwfwagent/house_edit_price': contract({ reads: 'house_id price floor_price' }, ({ house_id, price, floor_price }, caller) => {
     const [listing, user] = workedListing(house_id, caller)
     const field = floor_price !== undefined ? 'floor_price' : listing.type === 1 ? 'price' : 'rent'
     const amount = text(floor_price ?? price)
@@ -180,7 +181,7 @@ export const endpoints: Handlers = {
     const before = listing[field]
     listing[field] = amount && Number(amount).toFixed(2)
     notePrice(listing, user, field, before)
-  },
+  }),
   'api/fwfwagent/house_rent_sale': ({ house_id, ...terms }, caller) => {
     const [listing, user] = workedListing(house_id, caller)
     if (listing.type > 2) refuse('只有二手房和租房可以互转')
@@ -195,29 +196,35 @@ export const endpoints: Handlers = {
     })
     note(listing, user, to === 1 ? '由出租转为出售' : '由出售转为出租')
   },
-  'api/fwfwagent/agent_set_house_status': ({ house_id, status, noavail_cause, noavail_notes }, caller) => {
-    const [listing, user] = workedListing(house_id, caller)
-    if (number(status) !== invalid) refuse('状态不正确')
-    if (listing.status === invalid) refuse('该房源已经是无效房源')
-    demand({ noavail_cause, noavail_notes }, { noavail_cause: '请选择原因', noavail_notes: '请填写说明' })
-    Object.assign(listing, { status: invalid, noavail_cause, noavail_notes })
-    note(listing, user, '转为无效房源')
-  },
-  'api/fwfwagent/houseStatusZ': ({ id }, caller) => {
+  'api/fwfwagent/agent_set_house_status': contract(
+    { reads: 'house_id status noavail_cause noavail_notes' },
+    ({ house_id, status, noavail_cause, noavail_notes }, caller) => {
+      const [listing, user] = workedListing(house_id, caller)
+      if (number(status) !== invalid) refuse('状态不正确')
+      if (listing.status === invalid) refuse('该房源已经是无效房源')
+      demand({ noavail_cause, noavail_notes }, { noavail_cause: '请选择原因', noavail_notes: '请填写说明' })
+      Object.assign(listing, { status: invalid, noavail_cause, noavail_notes })
+      note(listing, user, '转为无效房源')
+    },
+  ),
+  'api/fwfwagent/houseStatusZ': contract({ reads: 'id' }, ({ id }, caller) => {
     const [listing, user] = workedListing(id, caller)
     if (listing.status !== invalid) refuse('该房源不是无效房源')
-    Object.assign(listing, { status: 4, noavail_cause: '', noavail_notes: '' })
+    Object.assign(listing, { status: 4 })
     note(listing, user, '无效房源转内网展示')
-  },
-  'api/fwfwagent/add_remind_rent_house_due': ({ detail_id, due_time, remind_time, notes }, caller) => {
-    const [listing, user] = workedListing(detail_id, caller)
-    demand({ due_time, remind_time, notes }, { due_time: '请添加房屋到期时间', remind_time: '请添加到期提醒时间', notes: '请添加备注' })
-    listing.becomedue_time = number(due_time)
-    remind(remind_time, user.id, {
-      ...aboutListing(listing),
-      group: 'my',
-      title: `租约到期提醒：${text(notes)}`,
-      f_user_name: user.nickname,
-    })
-  },
+  }),
+  'api/fwfwagent/add_remind_rent_house_due': contract(
+    { reads: 'detail_id due_time remind_time notes' },
+    ({ detail_id, due_time, remind_time, notes }, caller) => {
+      const [listing, user] = workedListing(detail_id, caller)
+      demand({ due_time, remind_time, notes }, { due_time: '请添加房屋到期时间', remind_time: '请添加到期提醒时间', notes: '请添加备注' })
+      listing.becomedue_time = number(due_time)
+      remind(remind_time, user.id, {
+        ...aboutListing(listing),
+        group: 'my',
+        title: `租约到期提醒：${text(notes)}`,
+        f_user_name: user.nickname,
+      })
+    },
+  ),
 }

@@ -1,9 +1,11 @@
 import { IndustryId } from '@/api/types'
+import { contract } from '../contract'
+import * as wire from '../house/brokerReplies'
 import { number, refuse, text, type Fields, type Handlers } from '../endpoint'
 import { clients, suits } from '../house/clients'
 import { dictionary, nameOf } from '../house/dictionaries'
 import { listings, type Listing } from '../house/listings'
-import { brokerRow } from '../house/office'
+import { brokerDetail } from '../house/office'
 import { partyRow } from '../install/listings'
 import { records as installations } from '../install/office'
 import { letterFacts, orders, OrderStatus, pool } from '../jobs/office'
@@ -28,7 +30,7 @@ const matters = dictionary(52).map(({ id, name }) => ({
 const termsOf = (matter: unknown) => matters.find(({ id }) => id === number(matter))?.text ?? ''
 
 /** What the list shows of a listing. */
-const shown = (listing: Listing) => ({ ...brokerRow(listing), rq_id_name: listing.rq_name })
+const shown = (listing: Listing) => brokerDetail(listing, true)
 
 const sign = (fields: Fields, listing: Listing, user: User) => {
   const client = clients.find(fields.visitor_id)
@@ -43,30 +45,53 @@ const sign = (fields: Fields, listing: Listing, user: User) => {
   })
 }
 
-export const endpoints: Handlers = {
-  'api/fwfwagent/get_standards_declarations': ({ config_id }) => ({ text: termsOf(config_id) }),
-  'api/fwfwagent/add_confirm_show_house': (fields, caller) => {
-    demand(fields, {
-      datetime: '请选择日期',
-      entrust_id: '请选择委托事项',
-      house_id: '请选择带看房源',
-      autograph_images: '请签名',
-      viewing_results: '请选择看房结果',
-    })
-    if (!text(fields.visitor_id) && !text(fields.visitor_name)) refuse('请选择看房人')
-    if (text(fields.visitor_id)) companyClient(fields.visitor_id, caller)
-    sign(fields, companyListing(fields.house_id, caller), caller.who())
-  },
+const period = 'page datetime datetimes keyword'
 
-  'api/fwfwagent/add_confirm_show_house_list': (fields, { who }) =>
-    listLetters(IndustryId.house, fields, who(), { house_detail_id: 'house_id' }),
-  'api/zpqz/add_confirm_show_house_list': (fields, { who }) =>
-    listLetters(IndustryId.recruitment, fields, who(), { detail_id: number(fields.type) === 2 ? 'resume_id' : 'job_id' }),
-  'api/jzs/add_confirm_show_house_list': (fields, { who }) =>
-    listLetters(IndustryId.housekeeping, fields, who(), { service_detail_id: 'service_id', visitor_detail_id: 'visitor_id' }),
-  'api/az/add_confirm_show_house_list': (fields, { who }) => listLetters(IndustryId.install, fields, who(), { detail_id: 'detail_id' }),
-  'api/hy/add_confirm_show_house_list': (fields, { who }) =>
-    listLetters(IndustryId.marriage, fields, who(), { detail_id: 'detail_id introducer_id' }),
+export const endpoints: Handlers = {
+  'api/fwfwagent/get_standards_declarations': contract({ reads: 'config_id', gives: 'text' }, ({ config_id }) => ({
+    text: termsOf(config_id),
+  })),
+  'api/fwfwagent/add_confirm_show_house': contract(
+    {
+      reads: `datetime entrust_id house_id visitor_id visitor_name visitor_phone autograph_images images current_address
+        viewing_results results_description take_look_id`,
+    },
+    (fields, caller) => {
+      demand(fields, {
+        datetime: '请选择日期',
+        entrust_id: '请选择委托事项',
+        house_id: '请选择带看房源',
+        autograph_images: '请签名',
+        viewing_results: '请选择看房结果',
+      })
+      if (!text(fields.visitor_id) && !text(fields.visitor_name)) refuse('请选择看房人')
+      if (text(fields.visitor_id)) companyClient(fields.visitor_id, caller)
+      sign(fields, companyListing(fields.house_id, caller), caller.who())
+    },
+  ),
+
+  'api/fwfwagent/add_confirm_show_house_list': contract(
+    { reads: `${period} pageNum house_detail_id`, gives: wire.letterPages.house },
+    (fields, { who }) => listLetters(IndustryId.house, fields, who(), { house_detail_id: 'house_id' }),
+  ),
+  'api/zpqz/add_confirm_show_house_list': contract(
+    { reads: `${period} pagenum type detail_id`, gives: wire.letterPages.recruitment },
+    (fields, { who }) =>
+      listLetters(IndustryId.recruitment, fields, who(), { detail_id: number(fields.type) === 2 ? 'resume_id' : 'job_id' }),
+  ),
+  'api/jzs/add_confirm_show_house_list': contract(
+    { reads: `${period} pagenum type service_detail_id visitor_detail_id`, gives: wire.letterPages.housekeeping },
+    (fields, { who }) =>
+      listLetters(IndustryId.housekeeping, fields, who(), { service_detail_id: 'service_id', visitor_detail_id: 'visitor_id' }),
+  ),
+  'api/az/add_confirm_show_house_list': contract(
+    { reads: `${period} pagenum detail_id`, gives: wire.letterPages.install },
+    (fields, { who }) => listLetters(IndustryId.install, fields, who(), { detail_id: 'detail_id' }),
+  ),
+  'api/hy/add_confirm_show_house_list': contract(
+    { reads: `${period} pagenum detail_id`, gives: wire.letterPages.marriage },
+    (fields, { who }) => listLetters(IndustryId.marriage, fields, who(), { detail_id: 'detail_id introducer_id' }),
+  ),
 }
 
 // What the lists hold at the start
@@ -96,7 +121,7 @@ const samples: [line: IndustryId, sample: (dice: Dice, at: number) => Fields][] 
       const some = (kind: OfficeName) => recordsIn(kind, 3, users.get(3))[at]!
       return {
         type,
-        ...signed(kind, matterOf(kind), some(kind), kind === 'job' ? some('worker') : undefined, users.get(3)),
+        ...signed(kind, matterOf(kind), some(kind), kind === 'job' ? some('worker') : undefined),
         phone: '13900008888',
         ...place,
       }
@@ -141,6 +166,10 @@ for (let at = 27; at >= 0; at--) {
     images: pictures('work', at, 2),
     notes: dice.pick(['客户满意', '下周回访', '']),
   }
+  // The third letter of every line has lost its parties and all that may be empty.
+  if (at === 2)
+    for (const line of [IndustryId.house, ...samples.map(([line]) => line)])
+      Object.assign(writeLetter(line, users.get(3), { type: 1 }, {}), { createtime })
   for (const [line, sample] of samples) {
     const staff = dice.pick(company)
     Object.assign(writeLetter(line, staff, { datetime: createtime, broker_id: staff.id, ...signature }, sample(dice, at)), { createtime })

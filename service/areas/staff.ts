@@ -39,7 +39,10 @@ function figures({ user_id, start, end }: Fields) {
 
 /** The company: its people, what they did, and where they are. */
 export const endpoints: Handlers = {
-  'api/fwfwagent/get_whole_company_fwfw': contract({ reads: 'keyword', gives: 'name childrenList { user_id nickname avatar }' }, company(IndustryId.house)),
+  'api/fwfwagent/get_whole_company_fwfw': contract(
+    { reads: 'keyword', gives: 'name childrenList { user_id nickname avatar }' },
+    company(IndustryId.house),
+  ),
   'api/zpqz/get_whole_company_zpqz': company(IndustryId.recruitment),
   'api/jzs/storeList': contract(
     { reads: 'search searchName', gives: 'name childrenList { user_id nickname avatar }' },

@@ -99,21 +99,17 @@ function sample(at: number): Omit<Client, 'id'> {
   }
 }
 
-export const clients = new Table<Client>(Array.from({ length: 96 }, (_, at) => sample(at + 1)))
+/** As little as can be known of a client. */
+function thin({ uid, visitor_type, title, contacts, createtime }: Omit<Client, 'id'>): Omit<Client, 'id'> {
+  const place = { region: districts[0]!.region, address: '' }
+  return { uid, visitor_type, title, contacts, createtime, ...place, status: 3, disc_type: 0, house_type_id: 1, genjin_time: '' }
+}
+
+export const clients = new Table<Client>(
+  Array.from({ length: 96 }, (_, at) => ([6, 7].includes(at) ? thin(sample(at + 1)) : sample(at + 1))),
+)
 
 // History
-
-interface Change {
-  id: number
-  visitor_id: number
-  username: string
-  createtime: number
-  describe: string
-  type: number
-}
-export const clientChanges = new Table<Change>()
-export const noteClient = ({ id }: { id: number }, user: User, describe: string): Change =>
-  clientChanges.add({ visitor_id: id, username: user.nickname, createtime: now(), describe, type: 1 })
 
 /** What was said to or heard from a client; with a listing, it stands in that listing's history as well. */
 export function followClient(client: Client, user: User, said: Pick<FollowUp, 'content'> & Partial<FollowUp>): FollowUp {
@@ -257,17 +253,10 @@ export const aboutClient = ({
   information_id: id,
   datas: { title, visitor_type, room, hall, kitchen, toilet, balcony, region, address },
 })
-teamRecords.client = { find: (id) => clients.find(id), about: (record) => aboutClient(clients.get(record.id)), note: noteClient }
+teamRecords.client = { find: (id) => clients.find(id), about: (record) => aboutClient(clients.get(record.id)) }
 
 const said = ['客户想约周末看房', '预算提高了，可以看大一点的', '暂时观望，下月再联系', '看过两套，觉得采光一般']
 for (const client of clients.rows) {
-  clientChanges.add({
-    visitor_id: client.id,
-    username: users.get(client.uid).nickname,
-    createtime: client.createtime,
-    describe: '录入客源',
-    type: 1,
-  })
   if (client.id % 3 === 0) continue
   const dice = new Dice(client.id * 5 + 1)
   const listing = listings.rows.find((row) => row.uid !== 1 && row.status === 3 && suits(client, row))

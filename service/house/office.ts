@@ -8,7 +8,7 @@ import { days, demand, now, Table } from '../records'
 import { users, type User } from '../users'
 import { dictionary, nameOf } from './dictionaries'
 import { inside, listings, shownListing, type Listing } from './listings'
-import { communities, roads } from './places'
+import { communities, districts, roads } from './places'
 import { agencyRules, layoutsOf, projectFacts, shownLayout } from './projects'
 import { shownTransfer, shopTransfer } from './shopTransfers'
 
@@ -78,7 +78,8 @@ export interface TeamRecords {
   find(id: unknown): OfficeRecord | undefined
   /** What a message shows of it. */
   about(record: OfficeRecord): Pick<News, 'information_type' | 'information_id' | 'datas'>
-  note(record: OfficeRecord, user: User, describe: string): unknown
+  /** Writes into the change log, which only listings have. */
+  note?(record: OfficeRecord, user: User, describe: string): unknown
 }
 /** Listings and clients; the clients enter themselves here. */
 export const teamRecords: { listing: TeamRecords; client?: TeamRecords } = {
@@ -312,4 +313,26 @@ for (const [at, listing] of own
       images: at % 3 === 1 ? '' : pictures(listing.type === 4 || listing.house_type_id === 8 ? 'shop' : 'house', at + 7, 3),
     }),
   )
+}
+
+// Near the top of each kind's list stands a listing of which as little is known as can be.
+for (const type of [1, 2, 3, 4]) {
+  const thin = listings.add({
+    type,
+    uid: 3,
+    status: 4,
+    house_type_id: type === shopTransfer ? 0 : 8,
+    title: '待补充资料',
+    region: districts[0]!.region,
+    images: '',
+    publish_type: 1,
+    contact_name: '',
+    contact_phone: '',
+    createtime: now() - days(2),
+    weigh: 0,
+    select_label: 0,
+    contacts: [],
+  })
+  const third = listings.rows.filter((row) => row.type === type && row.region === thin.region)[3]!
+  listings.rows.splice(listings.rows.indexOf(third), 0, listings.rows.shift()!)
 }

@@ -1,23 +1,38 @@
 import { open } from '@/platform/screens'
+import { officeOf } from '@/records/kinds'
 import type { LogEntry } from '@/records/office/LogItem.vue'
-import type { FollowUpRow } from './listing'
+import { OwnershipTab } from '@/records/office/rights'
+import { txt } from '@/utils/text'
+import type { Text, Value } from './listings'
 
-/** A follow-up on a listing, with the way to the client it was matched with. */
-export const followUpEntry = ({
-  follow_object_name,
-  createtime,
-  visitor_id,
-  visitor_name,
-  content,
-  notes,
-  broker_name,
-  images,
-}: FollowUpRow): LogEntry => ({
-  heading: follow_object_name,
-  createtime,
-  link: visitor_name
-    ? { name: visitor_name, open: () => open('/pages/houseBroker/visitor/details', { id: visitor_id, type: 3 }) }
-    : undefined,
-  lines: [`结果说明：${content}`, notes && `备注：${notes}`, `跟进人：${broker_name ?? ''}`],
-  images,
-})
+export interface FollowUpRow {
+  follow_object_name?: Text
+  createtime?: Value
+  visitor_id?: Value
+  visitor_name?: Text
+  content?: Text
+  notes?: Text
+  images?: Text
+  broker_name?: Text
+}
+
+/** The foot of a complete log. */
+export const logEnd = { endLine: '没有更多了' }
+
+/** A follow-up on a listing, with the link to its client. Whole lists have a blank after some colons. */
+const entry =
+  (content: string, notes: string, broker: string) =>
+  (row: FollowUpRow): LogEntry => ({
+    heading: row.follow_object_name,
+    createtime: row.createtime,
+    link: row.visitor_name
+      ? { name: row.visitor_name, open: () => open(...officeOf('houseClient', row.visitor_id, OwnershipTab.company)) }
+      : undefined,
+    lines: [txt`${content}${row.content}`, row.notes && notes + row.notes, txt`${broker}${row.broker_name}`],
+    images: row.images,
+  })
+
+export const latestFollowUp = entry('结果说明：', '备注：', '跟进人：')
+export const listedFollowUp = entry('结果说明：', '备注： ', '跟进人： ')
+export const latestViewing = entry('', '备注：', '带看人：')
+export const listedViewing = entry('', '备注： ', '带看人： ')

@@ -1,35 +1,83 @@
 import type { CardContent } from '@/components/RecordCard.vue'
-import { getUnitPrice, type ListingRow } from '@/pages/house/parts/listings'
-import { layoutText, ListingKind, listingName } from '@/records/listings'
-import { OwnershipTab } from '@/records/office/rights'
+import { layoutText, ListingKind, listingName, type Rooms } from '@/records/listings'
+import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
 import type { Route } from '@/routes'
 import { timeText } from '@/utils/dates'
-import { getPrice, plainNumber, split } from '@/utils/text'
+import { asSent, beside, getPrice, joined, plainNumber, split, txt } from '@/utils/text'
 
-/** `ListingStatus`, as brokers call the states. */
+export type Value = string | number | null | undefined
+export type Text = string | null | undefined
+
 export const statusNames = ['待付款', '审核中', '已驳回', '外网展示', '内网展示', '草稿', '无效']
+/** Clients use the same codes. */
 export const ListingStatus = { public: 3, internal: 4, draft: 5, invalid: 6 } as const
 
-/** `PoolType`: who of the company may work on a record. */
-export const poolBadge = (disc_type: number | string | undefined): string => ['', '抢', '公', '私'][Number(disc_type)] ?? ''
+export const isPublic = ({ status }: { status?: Value }): boolean => Number(status) === ListingStatus.public
+export const isInternal = ({ status }: { status?: Value }): boolean => Number(status) === ListingStatus.internal
+export const isInvalid = ({ status }: { status?: Value }): boolean => Number(status) === ListingStatus.invalid
 
-/** `BrokerListingRow`: a listing in the lists of its company. */
-export interface BrokerListingRow extends ListingRow {
-  status: number
-  disc_type: number | string
-  floor?: string
-  floor_number?: string
-  road_id_name?: string
-  renovation_name?: string
-  transfer_type_name?: string
-  transfer_industry_name?: string
-  /** When somebody last wrote a follow-up, and how many days ago. */
-  genjin_time?: number | string
-  genjin_time_num?: number | string
-  createtime: number
+/** The pool of a record: for whoever is first, for all, or its keeper's own. */
+export const poolBadge = (disc_type: Value): string => ['', '抢', '公', '私'][Number(disc_type)] ?? ''
+
+export const listingKinds = [
+  { key: ListingKind.sale, title: '二手房' },
+  { key: ListingKind.rental, title: '租房' },
+  { key: ListingKind.newHome, title: '新房' },
+  { key: ListingKind.shopTransfer, title: '店铺转让' },
+]
+
+const [mine, shared, company] = ownershipTabs
+export const scopes = {
+  mine,
+  shared,
+  company,
+  drafts: { key: OwnershipTab.drafts, title: '草稿箱' },
+  invalid: { key: OwnershipTab.invalid, title: '无效的' },
+}
+export const listingScopes = [company, mine, shared, scopes.drafts, scopes.invalid]
+
+/** What every list of listings tells of one. */
+interface Listed extends Rooms {
+  id: number
+  type: Value
+  status: Value
+  disc_type?: Value
+  house_type_id_name?: Text
+  title?: Text
+  images?: Text
+  floorage?: Value
+  floor?: Value
+  floor_number?: Value
+  road_id_name?: Text
+  renovation_name?: Text
+  /** Days since the last follow-up. */
+  genjin_time_num?: Value
+  price?: Value
+  rent?: Value
+  rent_unit?: Text
+  refer_unit_price?: Value
+  createtime?: Value
 }
 
-export const isPublic = ({ status }: Pick<BrokerListingRow, 'status'>): boolean => Number(status) === ListingStatus.public
+/** A listing in the list of its company. */
+export interface BrokerListingRow extends Listed {
+  rq_name?: Text
+  region?: Text
+  address?: Text
+  transfer_type_name?: Text
+  transfer_industry_name?: Text
+  /** The time of the last follow-up. */
+  genjin_time?: Value
+  all_house_type_name?: Text
+  all_floorage_name?: Text
+  indoor_images?: Text
+}
+
+/** A listing that suits a client. */
+export interface MatchingListing extends Listed {
+  rq_id_name?: Text
+  house_type_id?: Value
+}
 
 declare module '@/platform/events' {
   interface AppEvents {
@@ -38,54 +86,99 @@ declare module '@/platform/events' {
   }
 }
 
-export function brokerCard(row: BrokerListingRow): CardContent {
-  const newHome = row.type === ListingKind.newHome
-  const shop = row.type === ListingKind.shopTransfer
-  const known = (value = '') => (value === '-' ? '' : value)
-  const road = shop ? split(row.road_id_name, '/').pop() : row.road_id_name
-  const area = newHome ? `建面${known(row.all_floorage_name)}` : `${plainNumber(row.floorage)}m²`
-  const floor = !newHome && row.floor && `${row.floor}${row.floor_number ? `/${row.floor_number}` : ''}层`
-  const fitted = [`${row.renovation_name ?? ''}${row.transfer_type_name ?? ''}`, row.transfer_industry_name].filter(Boolean).join(' ')
-  const followed = row.genjin_time ? `${row.genjin_time_num}天未跟进` : '从未跟进'
+// Pieces of text
 
+export const coverOf = (images: Value): string | null => split(asSent(images))[0] || null
+/** The whole-number part; nothing for 0 or a missing value. */
+export const wholePart = (value: Value): string => (Number(value) ? String(Math.trunc(Number(value))) : '')
+/** Homes, villas and flats. */
+export const isHome = (houseType: Value): boolean => [1, 2, 3].includes(Number(houseType))
+export const roomsText = (row: Rooms): string => layoutText(row) + (Number(row.balcony) ? `${row.balcony}阳` : '')
+export const floorText = ({ floor, floor_number }: Pick<Listed, 'floor' | 'floor_number'>): string =>
+  floor ? `${joined('/', floor, floor_number || '')}层` : ''
+export const unitPriceText = ({ price, floorage }: Pick<Listed, 'price' | 'floorage'>): string =>
+  `${Number(price) && Number(floorage) ? Math.round((10_000 * Number(price)) / Number(floorage)) : 0}元/㎡`
+
+const badges = (row: Listed) => [poolBadge(row.disc_type), isInternal(row) ? '内' : '']
+const entered = ({ createtime }: Listed) => `录入时间:${timeText(createtime)}`
+const newHomePrice = ({ refer_unit_price }: Listed) => (refer_unit_price ? `${wholePart(refer_unit_price) || 0}元/㎡` : '待定')
+const fittings = (row: BrokerListingRow) => joined(' ', txt`${row.renovation_name}${row.transfer_type_name}`, row.transfer_industry_name)
+
+// Cards
+
+function generalCard(row: BrokerListingRow, kind: ListingKind, amount: (value: Value) => string): CardContent {
+  const shop = kind === ListingKind.shopTransfer
   return {
-    picture: row.indoor_images || split(row.images)[0] || null,
-    video: row.indoor_images || undefined,
-    label: row.house_type_id_name || undefined,
-    title: `${listingName(row)} ${newHome ? known(row.all_house_type_name) : layoutText(row)}`.trim(),
+    picture: coverOf(row.images),
+    label: shop ? '' : asSent(row.house_type_id_name),
+    title: joined(' ', listingName(row), layoutText(row)),
     lines: [
-      [area, road].filter(Boolean).join(' 丨 '),
-      [fitted, floor].filter(Boolean).join(' 丨 '),
-      `录入时间:${timeText(row.createtime)}`,
+      beside(`${plainNumber(row.floorage)}m²`, shop ? split(row.road_id_name, '/').pop() : row.road_id_name),
+      fittings(row),
+      beside(row.genjin_time ? txt`${row.genjin_time_num}天未跟进` : '从未跟进', floorText(row)),
+      entered(row),
     ],
-    tags: [poolBadge(row.disc_type), row.status === ListingStatus.internal && '内', !newHome && followed].map((tag) => tag || undefined),
-    ...priceOf(row),
+    tags: badges(row),
+    ...(kind === ListingKind.sale
+      ? { price: `${row.price ? amount(row.price) : ''}万`, priceNote: unitPriceText(row) }
+      : { price: txt`${amount(row.rent)}${row.rent_unit}` }),
   }
 }
 
-/** What a listing costs, in the words of its kind. */
-export function priceOf(row: BrokerListingRow): Pick<CardContent, 'price' | 'priceNote'> {
-  if (row.type === ListingKind.newHome)
-    return { price: Number(row.refer_unit_price) ? `${Math.floor(Number(row.refer_unit_price))}元/㎡` : '待定' }
-  if (row.type === ListingKind.sale) return { price: `${row.price ? getPrice(row.price) : ''}万`, priceNote: `${getUnitPrice(row)}元/㎡` }
-  return { price: getPrice(row.rent) + (row.rent_unit ?? '') }
+const newHomeCard = (row: BrokerListingRow, layouts: string, area: string): CardContent => ({
+  picture: coverOf(row.images),
+  label: asSent(row.house_type_id_name),
+  title: joined(' ', listingName(row), layouts),
+  lines: [txt`建面${area}丨${row.road_id_name}`, fittings(row), entered(row)],
+  tags: badges(row),
+  price: newHomePrice(row),
+})
+
+const known = (range: Text) => (range === '-' ? '' : asSent(range))
+
+/** A row of the hub. Its video, if it has one, stands for its pictures. */
+export const hubCard = (row: BrokerListingRow, kind: ListingKind): CardContent => ({
+  ...(kind === ListingKind.newHome
+    ? newHomeCard(row, known(row.all_house_type_name), known(row.all_floorage_name))
+    : generalCard(row, kind, getPrice)),
+  ...(row.indoor_images && { picture: row.indoor_images, video: row.indoor_images }),
+})
+
+/** A row of the listing picker, where "外" is only a badge. */
+export const pickerCard = (row: BrokerListingRow, kind: ListingKind): CardContent => ({
+  ...(kind === ListingKind.newHome
+    ? newHomeCard(row, layoutText(row), row.floorage ? `${plainNumber(row.floorage)}m²` : '')
+    : generalCard(row, kind, (value) => wholePart(value) || '0')),
+  tags: [...badges(row), isPublic(row) ? '外' : ''],
+})
+
+export function matchingCard(row: MatchingListing): CardContent {
+  const prices: Record<number, Pick<CardContent, 'price' | 'priceNote'>> = {
+    [ListingKind.sale]: { price: txt`${row.price}万`, priceNote: unitPriceText(row) },
+    [ListingKind.rental]: { price: txt`${row.rent}/${row.rent_unit}` },
+    [ListingKind.newHome]: { price: newHomePrice(row) },
+  }
+  return {
+    picture: coverOf(row.images),
+    label: asSent(row.house_type_id_name),
+    title: asSent(row.rq_id_name || row.title),
+    lines: [
+      beside(isHome(row.house_type_id) ? txt`${row.room}室${row.hall}厅` : '', txt`${row.floorage}m²`),
+      row.renovation_name ? beside(row.road_id_name, row.renovation_name) : '',
+      beside(
+        Number(row.genjin_time_num) ? `${row.genjin_time_num}天未跟进` : '从未跟进',
+        row.floor_number ? txt`${row.floor}/${row.floor_number}层` : row.floor,
+      ),
+      entered(row),
+    ],
+    tags: badges(row),
+    ...prices[Number(row.type)],
+  }
 }
 
-const draftScreens: Partial<Record<ListingKind, Route>> = { 1: '/pages/houseBroker/source/draft', 2: '/pages/houseBroker/renting/draft' }
-const screens: Record<ListingKind, Route> = {
-  1: '/pages/houseBroker/source/details',
-  2: '/pages/houseBroker/renting/details',
-  3: '/pages/houseBroker/enjoy/details',
-  4: '/pages/houseBroker/source/storeTransferMy',
-}
-/** The screen on which brokers work on a listing; drafts of sales and rentals have one of their own. */
-export const brokerScreen = (kind: ListingKind, scope?: OwnershipTab): Route =>
-  (scope === OwnershipTab.drafts && draftScreens[kind]) || screens[kind]
+// Screens
 
-const notNewHomes = { kinds: [ListingKind.sale, ListingKind.rental, ListingKind.shopTransfer], refusal: '新房不可选' }
-/** `PickerMode`: which kinds of listing a form takes. */
-export const pickable: Record<string, { kinds: ListingKind[]; refusal: string }> = {
-  confirmation: { kinds: [ListingKind.sale, ListingKind.rental], refusal: '仅可选择二手房或租房' },
-  commission: notNewHomes,
-  followUp: notNewHomes,
+export const draftScreens: Partial<Record<ListingKind, Route>> = {
+  [ListingKind.sale]: '/pages/houseBroker/source/draft',
+  [ListingKind.rental]: '/pages/houseBroker/renting/draft',
 }

@@ -1,8 +1,8 @@
 import { HouseConfigType } from '@/api/dictionaries'
 import { is_shi } from '@/api/options'
 import type { FormDescription } from '@/forms/form'
-import { choice, day, decimal, digits, photos, type FormRow } from '@/forms/rows'
-import { dictionaryRow, has, price, rent, yearBuilt } from '@/pages/house/release/parts/rows'
+import { choice, day, decimal, digits, photos, picker, type FormRow } from '@/forms/rows'
+import { dictionaryRow, has, units, yearBuilt } from '@/pages/house/release/parts/rows'
 
 /** What is sent when a listing changes between sale and rental: the terms of both, those not asked for at their start. */
 const terms = {
@@ -46,7 +46,8 @@ type Term = [row: FormRow, types?: number[]]
 
 const rentalTerms: Term[] = [
   [day('becomedue_time', '选择到期时间', { start: 'today' })],
-  ...rent().map((row): Term => [row]),
+  [decimal('rent', '租金', { required: '请输入租金' })],
+  [picker('rent_unit', '租金单位', units, { returnName: true, required: '请选择租金单位' })],
   [dictionaryRow(HouseConfigType.leaseType, 'lease_type', '出租方式'), homes],
   [dictionaryRow(HouseConfigType.rentPayment, 'pay_type', '付款方式'), homes],
   [dictionaryRow(HouseConfigType.viewingTime, 'show_house_time', '看房时间'), homes],
@@ -54,7 +55,7 @@ const rentalTerms: Term[] = [
 ]
 
 const saleTerms: Term[] = [
-  [price()],
+  [decimal('price', '售价', { unit: '万', required: '请输入售价' })],
   [decimal('buy_price', '买进价', { unit: '万' })],
   [decimal('use_area', '使用面积', { unit: 'm²' }), homes],
   [dictionaryRow(HouseConfigType.mortgage, 'mortgage_status', '抵押状态')],
@@ -79,7 +80,7 @@ const saleTerms: Term[] = [
 ]
 
 /** The terms that a listing of this property type needs in its new kind. */
-export const termsFor = (to: 'rental' | 'sale', houseTypeId: number | string = 0): FormDescription<typeof terms> => ({
+export const termsFor = (to: 'rental' | 'sale', houseTypeId?: number | string | null): FormDescription<typeof terms> => ({
   record: terms,
   rows: (to === 'rental' ? rentalTerms : saleTerms)
     .filter(([, types]) => !types || types.includes(Number(houseTypeId)))

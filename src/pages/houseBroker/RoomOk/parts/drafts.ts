@@ -1,16 +1,19 @@
 import { watch } from 'vue'
-import type { useForm } from '@/forms/form'
+import { sameId } from '@/components/options'
 import { local } from '@/platform/local'
-import { split } from '@/utils/text'
-import type { Viewing } from './viewing'
+import { show } from '@/platform/notices'
+import { listOf, split } from '@/utils/text'
+import type { ClientRow } from '../../visitor/parts/clients'
+import { clientName, type useViewing, type Viewed } from './viewing'
 
-/** `ViewingLetterDraft`: a letter that was not sent yet. */
+/** A viewing letter that was not sent yet. */
 interface Draft {
-  /** The listing. */
+  /** The listing's id. */
   id: number | string
-  from: Viewing
+  content?: Viewed
+  from?: Record<string, string | number>
   /** The picked client. */
-  key_a?: { title?: string }
+  key_a?: Partial<ClientRow>
   entrust_name?: string
   viewing_results_name?: string
   imageList?: string[]
@@ -18,46 +21,57 @@ interface Draft {
 
 declare module '@/platform/local' {
   interface LocalRecords {
-    /** Unsent viewing letters, one for each listing. */
+    /** Unsent viewing letters, one for each listing, the oldest first. */
     RoomConfirm: Draft[]
   }
 }
 
-/** Signatures and photos are kept as addresses, so a letter is small; yet nobody needs the letters of last year. */
-const kept = 30
+const limit = 30
+const drafts = () => listOf(local.get('RoomConfirm'))
 
-const others = (id: number | string): Draft[] => (local.get('RoomConfirm') ?? []).filter((draft) => String(draft.id) !== String(id))
+function keep(draft: Draft): void {
+  const all = drafts()
+  const at = all.findIndex(({ id }) => sameId(id, draft.id))
+  all.splice(at < 0 ? all.length : at, 1, draft)
+  try {
+    local.set('RoomConfirm', all.slice(-limit))
+  } catch {
+    show('存储空间不足，草稿未能保存')
+  }
+}
 
-/** Keeps what was entered for a listing until its letter is sent. Gives what forgets it. */
-export function useDraft({ record, names, fill }: ReturnType<typeof useForm<Viewing>>): () => void {
-  const draft = local.get('RoomConfirm')?.find(({ id }) => String(id) === String(record.house_id))
+/** Restores the draft of the letter's listing and keeps it current. Returns a function that deletes it. */
+export function useDraft({ form: { record, names, fill }, listing, client }: ReturnType<typeof useViewing>): () => void {
+  const draft = drafts().find(({ id }) => sameId(id, record.house_id))
   if (draft) {
-    const { house_id, take_look_id } = record
+    client.value = draft.key_a ?? {}
     fill({
       ...draft.from,
-      images: split(draft.from.images).length ? draft.from.images : (draft.imageList ?? []).join(','),
-      house_id,
-      take_look_id,
-      visitor_id_name: draft.key_a?.title,
+      images: listOf(draft.imageList).join(','),
+      // The letter is that of whoever is logged in now.
+      take_look_id: record.take_look_id,
+      visitor_id_name: clientName(client.value),
       entrust_id_name: draft.entrust_name,
       viewing_results_name: draft.viewing_results_name,
     })
   }
 
-  const stop = watch([record, names], () => {
-    const { house_id: id, images } = record
-    const now: Draft = {
-      id,
-      from: { ...record },
-      key_a: { title: names.visitor_id_name },
-      entrust_name: names.entrust_id_name,
-      viewing_results_name: names.viewing_results_name,
-      imageList: split(images),
-    }
-    local.set('RoomConfirm', [...others(id), now].slice(-kept))
+  const current = (): Draft => ({
+    id: record.house_id!,
+    key_a: client.value,
+    content: listing.value,
+    from: { ...record, images: '' },
+    entrust_name: names.entrust_id_name ?? '',
+    imageList: split(String(record.images)),
+    viewing_results_name: names.viewing_results_name ?? '',
   })
+  const stop = watch(current, (now) => now.id && keep(now), { immediate: true })
+
   return () => {
     stop()
-    local.set('RoomConfirm', others(record.house_id))
+    local.set(
+      'RoomConfirm',
+      drafts().filter(({ id }) => !sameId(id, record.house_id)),
+    )
   }
 }

@@ -1,60 +1,110 @@
-import type { FilterColumn } from '@/lists/filters'
-import { regionColumn } from '@/pages/house/parts/directories'
-import { bothWays, factRows, floorRow, ordersOf, propertyTypes, publicFacts, wishRows, type FactChoice } from '@/pages/house/parts/filters'
+import type { Fields } from '@/api/request'
+import type { Option } from '@/api/types'
+import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
 import { ListingKind } from '@/records/listings'
-
-/** How a listing is looked for when a client's follow-up names one. */
+import { counts, fixed, preloaded, sortColumn, typeColumn, unsorted } from '../../parts/filters'
+import { isHome } from '../../parts/listings'
+import { dictionary } from '../../parts/office'
 
 const { rental, shopTransfer } = ListingKind
-const everyKind = Object.values(ListingKind)
-const shops = [8]
+const yesNo = fixed({ 是: '1', 否: '0' })
 
-const facts: FactChoice[] = [
-  ...publicFacts.filter(([, key]) => !['publish_type', 'pay_type', 'transfer_fee'].includes(key)),
-  ['付款方式', 'pay_type', 37, [rental, shopTransfer], shops],
-  [
-    '转让费',
-    'transfer_fee',
-    [
-      { id: '1', name: '有' },
-      { id: '2', name: '无' },
-    ],
-    everyKind,
-    shops,
-  ],
-  [
-    '内外网选择',
-    'status_copy',
-    [
-      { id: '4', name: '内网' },
-      { id: '3', name: '外网' },
-    ],
-    everyKind,
-  ],
+/** The groups of "筛选": title, field, and dictionary or fixed options. The tables below name them by position. */
+const groups: [label: string, key: string, options: number | Option[]][] = [
+  ['产权年限', 'ownership_age', 3], // 0
+  ['产权类型', 'ownership_type', 1],
+  ['是否要求电梯', 'is_stairs', yesNo],
+  ['装修情况', 'renovation', 4],
+  ['朝向', 'point', 5],
+  ['是否唯一住房', 'is_unique_housing', yesNo], // 5
+  ['产权证况', 'accreditation_state', 2],
+  ['办证年限', 'accreditation_age', 6],
+  ['厂房配套', 'workshop_supporting', 7],
+  ['配套设施', 'supporting_fac', 8],
+  ['厂房特点', 'workshop_trait', 9], // 10
+  ['仓库配套', 'warehouse_supporting', 10],
+  ['仓库特点', 'warehouse_trait', 12],
+  ['车位类型', 'parking_type', 13],
+  ['车位概况', 'parking_state', 14],
+  ['土地类型', 'land_type', 15], // 15
+  ['土地概况', 'land_state', 16],
+  ['付款方式', 'pay_type', 37],
+  ['转让费', 'transfer_fee', fixed({ 有: '1', 无: '2' })],
+  ['内外网选择', 'status_copy', fixed({ 内网: '4', 外网: '3' })],
 ]
 
-function columns(kind: ListingKind): FilterColumn[] {
-  const shop = kind === shopTransfer
-  const [price, area, storeys, ...counts] = wishRows(kind)
-  const orders = [
-    ...bothWays('createtime_order', '创建时间正序', '创建时间倒序'),
-    ...ordersOf(kind),
-    ...bothWays('genjin_time', '跟进时间正序', '跟进时间倒序'),
-  ]
-  return [
-    regionColumn,
-    ...(shop ? [] : [{ kind: 'options', any: '不限', key: 'house_type_id', title: '类型', options: propertyTypes() } as const]),
-    {
-      kind: 'rows',
-      title: '意向',
-      rows: [{ ...price!, label: kind === rental ? '租金' : '价格' }, area!, ...(shop ? [] : [storeys!, floorRow, ...counts])],
-    },
-    { kind: 'rows', title: '筛选', rows: factRows(kind, facts) },
-    { kind: 'sort', any: '不限', key: 'sort', title: '排序', options: orders },
-  ]
+const every = groups.map((_, at) => at)
+const house = [0, 1, 2, 3, 4, 5, 6, 7, 9, 19]
+const rentedHome = [2, 3, 4, 8, 9, 19]
+/** By property type, 0 for none: the groups, and those on the rental tab where they differ. */
+const byType: [usual: number[], rented?: number[]][] = [
+  [every, rentedHome],
+  [house, rentedHome],
+  [house, rentedHome],
+  [house.filter((at) => at !== 5), rentedHome],
+  [[8, 9, 10, 19]],
+  [[9, 11, 12, 19]],
+  [[13, 14, 19]],
+  [[15, 16, 19]],
+  [
+    [18, 19],
+    [17, 18, 19],
+  ],
+]
+const byKind: Partial<Record<ListingKind, number[]>> = { [rental]: [2, 3, 4, ...every.slice(8)], [shopTransfer]: [17, 18, 19] }
+
+/** What happened last: the screen opened, a kind was tapped, or the bar was confirmed. */
+export type Stage = 'opened' | 'switched' | 'confirmed'
+interface View {
+  kind: ListingKind
+  stage: Stage
 }
 
-export const listingPicker = {
-  columns,
-  search: (kind: ListingKind): string => (kind === shopTransfer ? '支持标题，房源编号搜索' : '支持标题，小区名称，房源编号搜索'),
+function shownGroups({ kind, stage }: View, { house_type_id }: Choice): number[] {
+  if (!house_type_id && stage === 'opened') return every.filter((at) => at !== 17)
+  if (!house_type_id && stage === 'switched') return byKind[kind] ?? every
+  const [usual, rented = usual] = byType[Number(house_type_id ?? 0)] ?? [every]
+  return kind === rental ? rented : usual
 }
+
+/** Fetches the options, and returns the function that lays out the bar for a kind. */
+export function pickerFilters(): (barKind: ListingKind, view: View) => FilterColumn[] {
+  const type = typeColumn('不限')
+  const chips = groups.map(([label, key, options]): FilterRow => ({
+    kind: 'chips',
+    any: '不限',
+    key,
+    label,
+    ...(typeof options === 'number' ? { number: true, options: preloaded(dictionary(options)) } : { options }),
+  }))
+
+  return (barKind, view) => {
+    const shop = barKind === shopTransfer
+    const shown = ({ house_type_id }: Choice) => !shop && (!house_type_id || isHome(String(house_type_id)))
+    return [
+      { kind: 'region', key: 'region', title: '区域' },
+      { ...type, shown: () => !shop },
+      {
+        kind: 'rows',
+        title: '意向',
+        rows: [
+          { kind: 'range', key: 'price', label: barKind === rental ? '租金' : '价格' },
+          { kind: 'range', key: 'area_select', label: '面积' },
+          { kind: 'range', key: 'floor_number', label: '共几层', joined: '-', shown },
+          { kind: 'range', key: 'floor', label: '所在楼层', joined: '-', shown },
+          ...counts.map(([key, label]): FilterRow => ({ kind: 'number', key, label, shown })),
+        ],
+      },
+      {
+        kind: 'rows',
+        title: '筛选',
+        rows: chips.map((row, at) => ({ ...row, shown: (choice) => shownGroups(view, choice).includes(at) })),
+      },
+      shop || barKind === rental
+        ? sortColumn('createtime_order', 'rent_order', 'genjin_time')
+        : sortColumn('createtime_order', 'fw_age_order', 'price_order', 'refer_unit_price_order', 'genjin_time'),
+    ]
+  }
+}
+
+export const pickerQuery = (columns: FilterColumn[], choice: Choice): Fields => ({ ...unsorted, ...queryOf(columns, choice, '') })

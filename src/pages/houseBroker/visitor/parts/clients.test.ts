@@ -4,9 +4,9 @@ import { useForm } from '@/forms/form'
 import { screenKey, type Screen } from '@/platform/screens'
 import { actionsOf } from '@/records/actions'
 import type { Standing } from '@/records/office/rights'
-import { clientFacts, mainActions, moreActions, type Client } from './client'
-import { budgetText } from './clients'
-import { buyerForm, renterForm, type ClientForm } from './forms'
+import { clientActions, clientFacts, type Client } from './client'
+import { matchingLines, pickerLines, wishText } from './clients'
+import { buyerDuplicates, buyerForm, renterDuplicates, renterForm, type ClientForm } from './forms'
 
 const client = (fields: Partial<Client> = {}): Client => ({
   id: 1,
@@ -32,26 +32,33 @@ test.each<[Partial<Standing>, Partial<Client>, main: string, more: string]>([
   [{}, { status: 6 }, '查看电话', ''],
 ])('standing %o, client %o', (standing, fields, main, more) => {
   const held = { ...client(fields), standing: { scope: 0, manager: false, own: false, ...standing } }
-  const labels = (table: typeof mainActions) => actionsOf(table, held).map(({ label }) => label)
-  expect(labels(mainActions)).toEqual(main.split(' '))
-  expect(labels(moreActions).sort()).toEqual(more.split(' ').filter(Boolean).sort())
+  const labels = (table: typeof clientActions.main) => actionsOf(table, held).map(({ label }) => label)
+  expect(labels(clientActions.main)).toEqual(main.split(' '))
+  expect(labels([...clientActions.top, ...clientActions.more]).sort()).toEqual(more.split(' ').filter(Boolean).sort())
 })
 
-test('budgets are told in the words of the kind, and facts follow the type of property', () => {
-  expect(budgetText(client({ price_min: '0.00', price_max: '300.50' }))).toBe('-300万')
-  expect(budgetText(client({ visitor_type: 2, rent_min: '1000.00', rent_max: 2000, rent_unit: '元/月' }))).toBe('1000-2000元/月')
-  const facts = Object.fromEntries(
-    clientFacts(client({ house_type_id: 6, room: '3', is_stairs: 2 })).map(({ label, value }) => [label, value]),
-  )
-  expect(facts).toMatchObject({ 价格: '不限', 经纪人备注: '无' })
-  expect(facts).not.toHaveProperty('户型')
+test('only the client list cuts budgets to whole numbers, and facts follow the type of property', () => {
+  const renter = client({ visitor_type: 2, rent_min: '0.80', rent_max: '1.50', rent_unit: '元/平/天', floorage_max: '90.50' })
+  expect(wishText(client({ price_min: '0.00', price_max: '300.50' }))).toMatch(/^-300万/)
+  expect(matchingLines(renter)[0]).toBe('0.80 - 1.50 元/平/天 ·  - 90.50m²')
+  expect(pickerLines(renter, 2)[0]).toMatch(/^0.80 - 1.50元/)
+
+  const facts = Object.fromEntries(clientFacts(client({ house_type_id: 6, room: '3' })).map(({ label, value }) => [label, value]))
+  expect(facts).toMatchObject({ '价格：': '0-0万', '经纪人备注：': '无' })
+  expect(facts).not.toHaveProperty('户型：')
+})
+
+test("a duplicate shows the budget of the form's kind, which its row doesn't tell", () => {
+  const row = { id: 5, price_min: '100.50', price_max: '150.00', rent_min: '900', rent_max: '1200', room: 3, floorage_max: '120.00' }
+  expect(buyerDuplicates.card(row)).toMatchObject({ price: '100.5-150万', lines: ['3室 0-120平', '录入'] })
+  expect(renterDuplicates.card(row).price).toBe('900-1200')
 })
 
 /** What stops a save, in order, while the service asks for everything or for nothing. */
 function gaps({ record, sections }: ClientForm, house_type_id: number, asked: boolean): string {
   let form!: ReturnType<typeof useForm<typeof record>>
   const setup = () => {
-    form = useForm({ record: { ...record, house_type_id }, rows: Object.values(sections).flat() })
+    form = useForm({ record: { ...record, house_type_id }, rows: Object.values(sections(() => [])).flat() })
     return () => null
   }
   createApp({ setup })

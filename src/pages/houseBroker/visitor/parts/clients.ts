@@ -1,45 +1,37 @@
-import type { CardContent } from '@/components/RecordCard.vue'
-import { wholeLayoutText } from '@/pages/house/parts/listings'
 import { pick } from '@/platform/screens'
-import { exactTimeText } from '@/utils/dates'
-import { beside } from '@/utils/text'
-import { poolBadge } from '../../parts/listings'
+import type { Rooms } from '@/records/listings'
+import { formatTime } from '@/utils/dates'
+import { asSent, beside, txt } from '@/utils/text'
+import { isHome, roomsText, wholePart, type Text, type Value } from '../../parts/listings'
 
-/** `ClientType` */
 export const ClientType = { buyer: 1, renter: 2 } as const
 export type ClientType = (typeof ClientType)[keyof typeof ClientType]
 
-export type Value = string | number | null | undefined
+export const clientTypes = [
+  { key: ClientType.buyer, title: '求购' },
+  { key: ClientType.renter, title: '求租' },
+]
+export const clientForms = {
+  buyer: '/pages/houseBroker/visitor/Add/residence',
+  renter: '/pages/houseBroker/visitor/Add/SeekingRent',
+} as const
 
-/** What a client wants, as lists and letters show it. */
-export interface ClientRow {
+/** What a client wants. Prices are in 万. */
+export interface ClientRow extends Rooms, Partial<Record<`${'price' | 'rent' | 'floorage'}_${'min' | 'max'}`, Value>> {
   id: number
   /** The first contact's name. */
-  title: string
-  visitor_type: ClientType
-  status: number
-  disc_type: number | string
-  visitor_phone?: string
-  /** In 万. */
-  price_min?: Value
-  price_max?: Value
-  rent_min?: Value
-  rent_max?: Value
-  rent_unit?: string
-  floorage_min?: Value
-  floorage_max?: Value
-  region?: string
-  address?: string
-  house_type_id: number | string
-  house_type_id_name?: string
-  room?: string
-  hall?: string
-  kitchen?: string
-  toilet?: string
-  balcony?: string
-  take_look_num?: number
-  followup_time_name?: string
-  createtime: number
+  title?: Text
+  visitor_type?: Value
+  status?: Value
+  disc_type?: Value
+  visitor_phone?: Text
+  rent_unit?: Text
+  region?: Text
+  address?: Text
+  house_type_id?: Value
+  take_look_num?: Value
+  followup_time_name?: Text
+  createtime?: Value
 }
 
 declare module '@/platform/events' {
@@ -52,29 +44,41 @@ declare module '@/platform/events' {
 /** Lets the broker choose a client for a form. */
 export async function pickClient(query: { type?: number | string } = {}) {
   const client = await pick<ClientRow>('/pages/houseBroker/RoomOk/visitor', query)
-  return client && { id: client.id, name: client.title }
+  return client && { id: client.id, name: asSent(client.title) }
 }
 
-const whole = (value: Value): string => (Number(value) ? String(Math.trunc(Number(value))) : '')
-export const rangeText = (min: Value, max: Value, unit = ''): string =>
-  whole(min) || whole(max) ? `${whole(min)}-${whole(max)}${unit}` : '不限'
+type Wishes = Partial<ClientRow>
 
-export const isBuyer = ({ visitor_type }: Pick<ClientRow, 'visitor_type'>): boolean => Number(visitor_type) === ClientType.buyer
-export const budgetText = (client: ClientRow): string =>
-  isBuyer(client) ? rangeText(client.price_min, client.price_max, '万') : rangeText(client.rent_min, client.rent_max, client.rent_unit)
-export const areaText = ({ floorage_min, floorage_max }: ClientRow): string => rangeText(floorage_min, floorage_max, 'm²')
+export const isBuyer = ({ visitor_type }: Wishes): boolean => Number(visitor_type) === ClientType.buyer
 
-/** Only homes have rooms to count. */
-export const isHome = (houseType: Value): boolean => [1, 2, 3].includes(Number(houseType))
-export const roomsText = (client: ClientRow): string => (isHome(client.house_type_id) ? wholeLayoutText(client) : '')
+/** Budget and area in whole numbers. */
+export function wishText(client: Wishes): string {
+  const budget: Record<number, string> = {
+    [ClientType.buyer]: `${wholePart(client.price_min)}-${wholePart(client.price_max)}万`,
+    [ClientType.renter]: txt`${wholePart(client.rent_min)}-${wholePart(client.rent_max)}${client.rent_unit}`,
+  }
+  return txt`${budget[Number(client.visitor_type)]} · ${wholePart(client.floorage_min)} - ${wholePart(client.floorage_max)}m²`
+}
 
-export const clientCard = (client: ClientRow): CardContent => ({
-  title: client.title,
-  lines: [
-    beside(client.house_type_id_name, roomsText(client), `面积 ${areaText(client)}`),
-    beside(client.region || '不限位置', client.address),
-    `${exactTimeText(client.createtime).slice(2)}录入`,
-  ],
-  tags: [poolBadge(client.disc_type), `${client.take_look_num ?? 0}次带看`, client.followup_time_name],
-  price: budgetText(client),
-})
+const areaAsSent = (client: Wishes) => txt`${client.floorage_min} - ${client.floorage_max}m²`
+const place = (client: Wishes) => beside(client.address, isHome(client.house_type_id) ? roomsText(client) : '')
+const activity = (client: Wishes, pattern = 'YY-MM-DD HH:mm:ss') =>
+  txt`${client.take_look_num}次带看，${client.followup_time_name}，${formatTime(client.createtime, pattern)}录入`
+
+export const listLines = (client: ClientRow): string[] => [wishText(client), place(client), activity(client)]
+
+export function matchingLines(client: ClientRow): string[] {
+  const budget = isBuyer(client)
+    ? txt`${client.price_min} - ${client.price_max}万`
+    : txt`${client.rent_min} - ${client.rent_max} ${client.rent_unit}`
+  return [`${budget} · ${areaAsSent(client)}`, place(client), activity(client, 'YY年MM月DD日')]
+}
+
+/** A renter's budget stands in the rent fields, not in the price fields. */
+export function pickerLines(client: ClientRow, tab: ClientType): string[] {
+  const budget =
+    tab === ClientType.buyer
+      ? txt`${client.price_min} - ${client.price_max}万`
+      : txt`${client.rent_min} - ${client.rent_max}${client.rent_unit || '元'}`
+  return [`${budget} · ${areaAsSent(client)}`, beside(client.region || '不限位置', place(client)), activity(client)]
+}

@@ -1,18 +1,18 @@
 import { api } from '@/api/client'
 import { HouseConfigType } from '@/api/dictionaries'
+import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
-import { once } from '@/components/options'
-import { dictionaries } from '@/pages/house/parts/dictionaries'
-import { areaRow, bothWays, propertyTypes } from '@/pages/house/parts/filters'
-import type { FilterColumn, FilterRow } from '@/lists/filters'
+import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
 import { split } from '@/utils/text'
+import { brokerDictionaries, preloaded, sortColumn, typeColumn } from '../../parts/filters'
+import { dictionary } from '../../parts/office'
 import { ClientType } from './clients'
 
 const { buyer, renter } = ClientType
 const both = [buyer, renter]
 
-/** What can be asked of a client: label, wire field, dictionary, and whose question it is. */
-const facts: [label: string, key: string, dictionary: number, types: ClientType[]][] = [
+/** The groups of "筛选": label, field, dictionary, and the clients who have it. */
+const groups: [label: string, key: string, dictionary: number, types: ClientType[]][] = [
   ['产权证况', 'accreditation_state', 2, [buyer]],
   ['买房付款方式', 'sell_method', 31, [buyer]],
   ['买房用途', 'buy_use_to', 47, [buyer]],
@@ -23,63 +23,69 @@ const facts: [label: string, key: string, dictionary: number, types: ClientType[
   ['来源方式', 'source_type', 28, both],
 ]
 
-const orders = [...bothWays('createtime_order', '创建时间正序', '创建时间倒序'), ...bothWays('genjin_time', '跟进时间正序', '跟进时间倒序')]
+const chips = { kind: 'chips', any: '不限', number: true } as const
+const price: FilterRow = { kind: 'range', key: 'price', label: '价格' }
 
-/** An operating area is asked for by its id; the broker's own region, with which a list starts, by its path. */
-const placeAndType = (): FilterColumn[] => [
+/** An operating area is asked for by its id; the broker's own region, with which the client list starts, by its path. */
+export const placeAndType = (): FilterColumn[] => [
   {
     kind: 'options',
     any: '不限',
     key: 'region',
     title: '区域',
-    options: once(() => api.house.map_find_house_get_open_agent<Option[]>()),
+    options: preloaded(() => api.house.map_find_house_get_open_agent<Option[]>()),
     nameOf: (path) => split(path, '/').pop(),
   },
-  { kind: 'options', any: '不限', key: 'house_type_id', title: '类型', options: propertyTypes() },
+  typeColumn('不限'),
 ]
-const budget = (type: ClientType): FilterRow => ({ kind: 'range', key: 'price', label: '价格', unit: type === buyer ? '万' : '元' })
 
-/** The columns over the company's clients. */
-export function clientFilters(type: ClientType): FilterColumn[] {
-  const asked = facts.filter(([, , , types]) => types.includes(type))
-  const options = dictionaries(
-    asked.map(([, , dictionary]) => dictionary),
-    2,
-  )
+/** The other columns of the client list; fetches their options. */
+export function clientColumns(type: ClientType): FilterColumn[] {
+  const options = brokerDictionaries(type === buyer ? '46,31,47,24,27,28,2' : '48,33,24,27,28')
+  const own = groups.filter(([, , , types]) => types.includes(type))
   return [
-    ...placeAndType(),
     {
       kind: 'rows',
       title: '意向',
-      rows: [
-        { kind: 'range', key: 'area_select', label: '面积', unit: 'm²' },
-        budget(type),
-        { kind: 'range', key: 'floor', label: '楼层', unit: '层' },
-      ],
+      rows: [{ kind: 'range', key: 'area_select', label: '面积' }, price, { kind: 'range', key: 'floor', label: '楼层' }],
     },
-    {
-      kind: 'rows',
-      title: '筛选',
-      rows: asked.map(([label, key, dictionary]): FilterRow => ({ kind: 'chips', any: '不限', key, label, options: options(dictionary) })),
-    },
-    { kind: 'sort', any: '不限', key: 'sort', title: '排序', options: orders },
+    { kind: 'rows', title: '筛选', rows: own.map(([label, key, id]) => ({ ...chips, key, label, options: options(id) })) },
+    sortColumn('createtime_order', 'genjin_time'),
   ]
 }
 
-/** The fewer columns of the picker. Buyers and renters have the same, so a choice holds for both. */
-export function pickerFilters(type: ClientType): FilterColumn[] {
-  const options = dictionaries([HouseConfigType.ownershipAge, HouseConfigType.ownershipType])
-  return [
-    ...placeAndType(),
-    { kind: 'rows', title: '价格', rows: [budget(type)] },
-    {
-      kind: 'rows',
-      title: '筛选',
-      rows: [
-        areaRow,
-        { kind: 'chips', any: '不限', key: 'ownership_age', label: '产权年限', options: options(3) },
-        { kind: 'chips', any: '不限', key: 'ownership_type', label: '产权类型', options: options(1) },
-      ],
-    },
-  ]
+/** The fields of buyers and renters travel, unset ones as empty texts. */
+export const clientQuery = (columns: FilterColumn[], choice: Choice): Fields => ({
+  ...Object.fromEntries(groups.map(([, key]) => [key, ''])),
+  ...queryOf(columns, choice, ''),
+})
+
+// The picker
+
+const areas = [
+  { id: '0-50', name: '50以下' },
+  ...['50-100', '101-150', '151-200', '201-250', '251-300'].map((id) => ({ id, name: id })),
+  { id: '301-99999', name: '300以上' },
+]
+
+export const pickerColumns = (): FilterColumn[] => [
+  ...placeAndType(),
+  { kind: 'rows', title: '价格', rows: [price] },
+  {
+    kind: 'rows',
+    title: '筛选',
+    rows: [
+      { kind: 'chips', any: '不限', key: 'area_select', label: '面积(单位㎡)', options: areas },
+      { ...chips, key: 'ownership_age', label: '产权年限', options: preloaded(dictionary(HouseConfigType.ownershipAge)) },
+      { ...chips, key: 'ownership_type', label: '产权类型', options: preloaded(dictionary(HouseConfigType.ownershipType)) },
+    ],
+  },
+]
+
+/** What was never chosen is left out; "不限" travels as the empty text. */
+export function pickerQuery(columns: FilterColumn[], choice: Choice): Fields {
+  const unlimited = Object.fromEntries(Object.entries(choice).filter(([, value]) => value === ''))
+  const { area_select, ...query } = { ...queryOf(columns, choice), ...unlimited } as Fields
+  const [area_select_min, area_select_max] = area_select === '' ? ['', ''] : split(area_select as string | undefined, '-').map(Number)
+  return { ...query, area_select_min, area_select_max }
 }

@@ -1,15 +1,30 @@
-import { api, beCurrent } from '@/api/client'
+import { beCurrent } from '@/api/client'
 import { HouseConfigType } from '@/api/dictionaries'
 import type { Endpoint } from '@/api/endpoints'
 import { house_type, is_shi_infinite } from '@/api/options'
-import { choice, custom, decimal, digits, empty, longText, photos, picker, region, type FormRecord, type FormRow } from '@/forms/rows'
-import { severalRow, dictionaryRow, rooms } from '@/pages/house/release/parts/rows'
-import type { Duplicates } from '@/records/duplicates'
+import {
+  choice,
+  custom,
+  decimal,
+  digits,
+  empty,
+  longText,
+  numbers,
+  photos,
+  picker,
+  region,
+  type FormRecord,
+  type FormRow,
+} from '@/forms/rows'
+import { dictionaryRow, severalRow } from '@/pages/house/release/parts/rows'
+import { entryLine, ownershipTab, roomCounts, type Duplicates, type FoundRow } from '@/records/duplicates'
+import { officeOf } from '@/records/kinds'
+import { portraitImg } from '@/settings'
+import { asSent, joined, plainNumber, txt } from '@/utils/text'
 import { ownerGap, type Owner } from '../../parts/entry/owners'
 import OwnerRows from '../../parts/entry/OwnerRows.vue'
 import { asked, must } from '../../parts/entry/rows'
-import type { Client } from './client'
-import { clientCard } from './clients'
+import RentField from './RentField.vue'
 import RoadField from './RoadField.vue'
 
 /** The form of one kind of client as data. */
@@ -27,39 +42,54 @@ export interface ClientForm {
     id?: number
     type?: unknown
   }
-  sections: Record<string, readonly FormRow[]>
+  /** `units` returns the rent units that are on offer. */
+  sections: (units: () => string[]) => Record<string, readonly FormRow[]>
 }
 
 // Rows
 
 const words = { field: 'contacts', who: '联系人', name: '联系人', phone: '联系电话' }
-/** Clients of the company with this phone. */
-const duplicates: Duplicates<Client> = {
+
+/** Clients of the company with this phone. Their rows don't tell their kind: the form says how to show their budget. */
+const clientDuplicates = (budget: (row: FoundRow) => string): Duplicates<FoundRow> => ({
   find: (phone) => beCurrent('api/fwfwagent/get_repeat_visitor', { phone, pagenum: 100 }),
   total: (count) => `共计信息：${count}条`,
   emptied: '请输入手机号',
-  card: (client) => ({ ...clientCard(client), tags: [client.publisher_name] }),
-  open: ({ id }) => ['/pages/houseBroker/visitor/details', { id, type: 3 }],
-}
+  card: (row) => ({
+    picture: portraitImg,
+    title: asSent(row.title),
+    price: budget(row),
+    lines: [
+      joined(' ', roomCounts(row), row.region, `${plainNumber(row.floorage_min)}-${plainNumber(row.floorage_max)}平`),
+      entryLine(row.publisher_name, row.createtime),
+    ],
+  }),
+  open: ({ id, publisher }) => officeOf('houseClient', id, ownershipTab(publisher)),
+})
+export const buyerDuplicates = clientDuplicates((row) => `${plainNumber(row.price_min)}-${plainNumber(row.price_max)}万`)
+export const renterDuplicates = clientDuplicates((row) => txt`${row.rent_min}-${row.rent_max}`)
 
-const core: FormRow[] = [
+const core = (duplicates: Duplicates<FoundRow>, firstPhone: string): FormRow[] => [
   custom('contacts', '联系人', OwnerRows, {
     block: true,
-    props: { words, duplicates, placeholders: { name: '请输入', phone: '请输入手机号' } },
+    props: { words, duplicates, placeholders: { name: '请输入', phone: '请输入手机号', firstPhone } },
     check: ({ contacts }) => ownerGap(contacts as Owner[], words),
   }),
   must(region('region', '城市')),
   asked(custom('address', '区域', RoadField, { fields: ['address', 'region'] })),
 ]
 const propertyType = (label: string): FormRow => must(picker('house_type_id', label, house_type))
-const area = [asked(decimal('floorage_min', '最小面积', { unit: 'm²' })), asked(decimal('floorage_max', '最大面积', { unit: 'm²' }))]
+const area = [
+  asked(decimal('floorage_min', '最小面积', { max: 30, unit: 'm²' })),
+  asked(decimal('floorage_max', '最大面积', { unit: 'm²' })),
+]
 
 /** Rows that only these property types have. */
 const only = (types: number[], ...rows: FormRow[]): FormRow[] =>
   rows.map((row) => ({ ...row, shown: ({ house_type_id }) => types.includes(Number(house_type_id)) }))
 const homes = [1, 2, 3]
 
-const counts = rooms().map((row) => asked(row))
+const counts = numbers({ room: '室', hall: '厅', kitchen: '厨', toilet: '卫', balcony: '阳' }, { max: 30 }).map((row) => asked(row))
 const building = [
   asked(choice('is_first_floor', '一楼是否考虑', is_shi_infinite)),
   asked(choice('is_attic', '超值顶楼是否考虑', is_shi_infinite, { below: true })),
@@ -79,16 +109,8 @@ const industrial = [
 /** The dictionary from which 附带配套 is chosen. */
 export const supportingOf = (houseType: number | string): number => ({ 4: 7, 5: 10 })[Number(houseType)] ?? 21
 
-/** What rents are counted by; the usual units serve where the service names none. */
-export const rentUnits = (): Promise<string[]> =>
-  api.house.visitorUnits<string[] | null>({}).then(
-    (names) => names ?? [],
-    () => [],
-  )
-async function units() {
-  const names = await rentUnits()
-  return (names.length ? names : ['元/月', '元/平/月', '元/平/天', '元/年']).map((name) => ({ id: name, name }))
-}
+const rent = (amount: string, label: string, units: () => string[]): FormRow =>
+  asked(custom(amount, label, RentField, { fields: [amount, 'rent_unit'], props: { amount, units } }))
 
 const notes = asked(longText('notes', '备注'))
 const more = [
@@ -119,8 +141,8 @@ export const buyerForm: ClientForm = {
   what: '求购',
   add: 'api/fwfwagent/add_visitor_buy',
   record: { ...common, ...empty('accreditation_state accreditation_age') },
-  sections: {
-    核心信息: core,
+  sections: () => ({
+    核心信息: core(buyerDuplicates, '请输入'),
     基本信息: [
       propertyType('房屋类别'),
       ...area,
@@ -137,31 +159,30 @@ export const buyerForm: ClientForm = {
       ),
       must(dictionaryRow(HouseConfigType.sellMethod, 'sell_method', '买房付款方式', { without: '不限' })),
       must(dictionaryRow(HouseConfigType.buyPurpose, 'buy_use_to', '买房用途')),
-      digits('house_age_min', '最小房龄', { unit: '年' }),
-      digits('house_age_max', '最大房龄', { unit: '年' }),
+      digits('house_age_min', '最小房龄'),
+      digits('house_age_max', '最大房龄'),
       ...industrial,
       notes,
     ],
     更多信息: more,
-  },
+  }),
 }
 
 export const renterForm: ClientForm = {
   what: '求租',
   add: 'api/fwfwagent/add_visitor_rent',
   record: { ...common, ...empty('rent_min rent_max rent_unit pay_type rent_use_to show_house_time rent_age') },
-  sections: {
-    核心信息: core,
+  sections: (units) => ({
+    核心信息: core(renterDuplicates, '请输入手机号'),
     基本信息: [
       propertyType('房屋类型'),
       ...area,
-      asked(decimal('rent_min', '最小预算租金')),
-      asked(decimal('rent_max', '最大预算租金')),
-      picker('rent_unit', '租金单位', units, { returnName: true }),
+      rent('rent_min', '最小预算租金', units),
+      rent('rent_max', '最大预算租金', units),
       wish(dictionaryRow(HouseConfigType.rentPayment, 'pay_type', '租房付款方式')),
       wish(dictionaryRow(HouseConfigType.rentPurpose, 'rent_use_to', '租房用途')),
       wish(dictionaryRow(HouseConfigType.viewingTime, 'show_house_time', '看房时间')),
-      asked(digits('rent_age', '租房年限', { unit: '年' })),
+      asked(digits('rent_age', '租房年限', { max: 30 })),
       ...only(
         homes,
         ...counts,
@@ -174,5 +195,5 @@ export const renterForm: ClientForm = {
       notes,
     ],
     更多信息: more,
-  },
+  }),
 }
