@@ -1,7 +1,7 @@
 import { house, plan, room } from './drawings/homes'
 import { office, person, shop, work } from './drawings/people'
 import type { Drawing } from './drawings/svg'
-import { banner, blank, hall, market, materials, notice, receipt, sign, signature, tile } from './drawings/words'
+import { banner, blank, hall, market, materials, notice, receipt, shops, sign, signature, tile } from './drawings/words'
 import { drawInvitation } from './invitation'
 import { anyStreets } from './server/maps'
 import { Dice } from './random'
@@ -17,6 +17,7 @@ const drawings = {
   banner,
   market,
   materials,
+  shops,
   notice,
   signature,
   receipt,

@@ -66,21 +66,32 @@ test('finds a home, looks at it, keeps it, calls its owner, and is back at the s
 })
 
 test('a list whose service gives 20 rows a page loses none after a record was opened and left', async ({ phone, page }) => {
-  await page.route('**/api/fwfw/house_list', (route) =>
-    route.continue({ postData: { ...route.request().postDataJSON(), pageNum: undefined } }),
-  )
-  await phone.open('pages/house/newHouse/newHouse')
-  const cards = phone.screen('pages/house/newHouse/newHouse').getByRole('article')
-  const turnPage = () => phone.front.evaluate((screen) => screen.scrollTo(0, screen.scrollHeight))
-  await expect(cards).toHaveCount(20)
-  await turnPage()
-  await expect(cards).toHaveCount(40)
-  const before = await cards.allTextContents()
+  await page.route('**/api/fwfw/house_list', (route) => {
+    const current_page = route.request().postDataJSON().page as number
+    const ids = Array.from({ length: 20 }, (_, at) => (current_page - 1) * 20 + at + 1)
+    const data = ids.map((id) => ({ id, type: 1, title: `第${id}套` }))
+    return route.fulfill({ json: { code: 1, data: { data, total: 40, current_page, last_page: 2 } } })
+  })
+  await phone.open(list)
+  /** Scrolls from the top to the end, and returns the titles that came by. */
+  async function readAll(): Promise<string[]> {
+    const seen = new Set<string>()
+    await phone.front.evaluate((screen) => screen.scrollTo(0, 0))
+    await phone.sees('第1套')
+    await expect(async () => {
+      for (const title of await phone.front.getByRole('heading', { level: 3 }).allInnerTexts()) seen.add(title)
+      await phone.front.evaluate((screen) => screen.scrollBy(0, 500))
+      expect(seen).toContain('第40套')
+    }).toPass({ intervals: [150] })
+    return [...seen]
+  }
+  expect(await readAll()).toHaveLength(40)
 
-  await cards.nth(19).click()
-  await phone.isAt('pages/house/newHouse/details')
+  await phone.tap('第40套')
+  await phone.isAt(details)
   await phone.backKey()
-  await expect(cards).toHaveText(before)
+  await phone.isAt(list)
+  expect(await readAll()).toHaveLength(40)
 })
 
 test('the listings of a community go by its tab, whatever its record and rows say of their kind', async ({ phone, page }) => {
@@ -88,7 +99,7 @@ test('the listings of a community go by its tab, whatever its record and rows sa
     const reply = (await (await route.fetch()).json()) as { data: object }
     await route.fulfill({ json: { ...reply, data: { ...reply.data, type: 9 } } })
   })
-  await phone.open('pages/house/FindAcommunity/deleit?id=3')
+  await phone.open('pages/house/FindAcommunity/deleit?id=2')
   const card = phone.front.getByRole('article').first()
   await expect(card).toContainText(/\d万/)
   await card.click()

@@ -13,6 +13,7 @@ async function choosePlace(phone: Phone): Promise<void> {
   await phone.tap('店铺位置')
   await phone.page.getByLabel('搜索地址').fill('广州市番禺区市桥路')
   await phone.tap('搜索')
+  await phone.sees(/市桥路\d+号/)
   await phone.tap('使用这个位置')
 }
 

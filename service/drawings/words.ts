@@ -42,6 +42,12 @@ export const materials = banners([
   ['把家装成喜欢的样子', '免费量房 · 以旧换新', 'armchair', '#2f8f9d', '#7cc9c4'],
 ])
 
+/** Over the shops for transfer. */
+export const shops = banners([
+  ['好铺转让，接手即营业', '餐饮 零售 美容 教育', 'storefront', '#f0625d', '#ff9c8f'],
+  ['有店要转？免费发布', '也可委托房产公司代办', 'handshake', '#ff7a4d', '#ffb36b'],
+])
+
 /** The picture over the offices of the service hall. */
 export const hall: Drawing = () =>
   canvas(

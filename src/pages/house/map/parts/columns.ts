@@ -3,6 +3,7 @@ import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
 import { prefetched, type Options } from '@/components/options'
 import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
+import { regions } from '@/utils/location'
 import { asSent, split } from '@/utils/text'
 import { dictionaries } from '../../parts/dictionaries'
 import { regionColumn } from '../../parts/directories'
@@ -35,7 +36,8 @@ function searchRow(row: FilterRow): FilterRow {
 
 export function searchColumns(): (kind: number) => FilterColumn[] {
   const dictionary = dictionaries(saleDictionaries)
-  void prefetched(dictionary(saleDictionaries[0]!))
+  void prefetched(dictionary(saleDictionaries[0]!)) // one request brings them all
+  regions().catch(() => undefined) // the panel reports a failure and tries again
   const types = prefetched(propertyTypes())
   const chips = factRows(dictionary).map(alwaysShown).map(searchRow)
   return (kind) => [
@@ -77,14 +79,18 @@ function rentalRow(row: FilterRow): FilterRow {
   return { ...row, shown: ({ house_type_id }) => [2, 3].includes(Number(house_type_id)) }
 }
 
-export function areaColumns(): (kind: number) => FilterColumn[] {
+const firstRentalRows = ['area_select', 'is_stairs', 'renovation', 'point', 'supporting_fac']
+
+/** A map that was opened for rentals has five lists while it is `untouched`, until the first tab or choice. */
+export function areaColumns(): (kind: number, untouched?: boolean) => FilterColumn[] {
   const types = propertyTypes()
   const chips = factRows(dictionaries(saleDictionaries))
-  return (kind) => [
+  const rentalRows = (untouched?: boolean) => chips.filter(({ key }) => !untouched || firstRentalRows.includes(key)).map(rentalRow)
+  return (kind, untouched) => [
     regionColumn,
     typeColumn(types),
     { kind: 'rows', title: '意向', rows: wishes(kind) },
-    { kind: 'rows', title: '筛选', rows: kind === rental ? chips.map(rentalRow) : chips },
+    { kind: 'rows', title: '筛选', rows: kind === rental ? rentalRows(untouched) : chips },
     { kind: 'sort', any: '不限', key: 'sort', title: '排序', options: orders(kind) },
   ]
 }
