@@ -140,6 +140,7 @@ test('a home is sold for a fee: paid, shown, taken down, published again and del
   await expect(card).toContainText('展示中')
 
   await choose('下架', '下架成功')
+  await expect(card).toContainText('已下架')
   await choose('删除信息', '删除成功')
   await expect.poll(() => own(phone, 1, name)).toEqual([])
 })
@@ -147,6 +148,9 @@ test('a home is sold for a fee: paid, shown, taken down, published again and del
 test('a refusal keeps all that was entered, and a company gets the shop once', async ({ phone }) => {
   test.slow()
   const name = '开店的何女士'
+  // Companies are offered by district.
+  const place = JSON.stringify({ province: '广东省', city: '广州市', district: '番禺区' })
+  await phone.page.addInitScript((place) => localStorage.setItem('userLocation', place), place)
   await phone.open('pages/house/releaseHouse/releaseHouse', 'sample-user')
   await phone.tap('我要出租')
   await phone.tap('商铺')

@@ -83,6 +83,9 @@ for (let id = 12; id > 0; id--) {
   addFavourite(user, IndustryId.housekeeping, id, (id % 5) + 1)
   addFavourite(user, IndustryId.renovation, id)
   addFavourite(user, IndustryId.install, id)
-  // And in each line one whose record has been deleted.
-  if (id === 4) for (const line of lines.flat()) addFavourite(user, line, 99_999, line === IndustryId.housekeeping ? 1 : 0)
+}
+// In each line, the record behind the third favourite has been deleted.
+for (const line of lines.flat()) {
+  const third = favourites.rows.filter(({ industry }) => industry === line)[2]
+  if (third) third.detail_id = 99_999
 }

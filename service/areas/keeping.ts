@@ -186,8 +186,8 @@ export const endpoints: Handlers = {
     students.add(key)
   }),
 
-  'api/jz/resercationPrice': () => price,
-  'api/jz/reservationPay': (fields, { who }) => {
+  'api/jz/resercationPrice': contract({ reads: '' }, () => price),
+  'api/jz/reservationPay': contract({ reads: 'id type price address_id time time_a time_b notes' }, (fields, { who }) => {
     const customer = who()
     const kind = keepingBy('contact', fields.type) ?? refuse('信息类型错误')
     const record = keeping[kind].get(fields.id)
@@ -199,10 +199,17 @@ export const endpoints: Handlers = {
       money: price,
       list: shownRecord(kind, record),
     }).id
-  },
-  'api/jz/userAddressList': (_, { who }) =>
+  }),
+  'api/jz/userAddressList': contract({ reads: '', gives: 'id name mobile city address' }, (_, { who }) =>
     addresses.rows.filter(({ uid }) => uid === who().id).map((address) => ({ ...address, uid: undefined })),
-  'api/jz/userAddressAdd': (fields, { who }) => void addresses.add({ ...entered(fields), uid: who().id }),
-  'api/jz/userAddressEdit': (fields, { who }) => void Object.assign(ownAddress(fields.id, who()), entered(fields)),
-  'api/jz/userAddressDel': ({ id }, { who }) => addresses.remove(ownAddress(id, who()).id),
+  ),
+  'api/jz/userAddressAdd': contract(
+    { reads: 'city name mobile address' },
+    (fields, { who }) => void addresses.add({ ...entered(fields), uid: who().id }),
+  ),
+  'api/jz/userAddressEdit': contract(
+    { reads: 'id city name mobile address' },
+    (fields, { who }) => void Object.assign(ownAddress(fields.id, who()), entered(fields)),
+  ),
+  'api/jz/userAddressDel': contract({ reads: 'id' }, ({ id }, { who }) => addresses.remove(ownAddress(id, who()).id)),
 }

@@ -82,9 +82,11 @@ for (const [at, listing] of samples.entries()) {
   listing.contacts = ['13600010002', '13700030004'].slice(0, at % 3).map((phone) => ({ phone, createtime: now() }))
 }
 
-// The newest sale and rental have nothing that a listing may lack.
-for (const type of [1, 2])
+// One sale and one rental have nothing that a listing may lack. They stand below the owner's newest ones.
+for (const type of [1, 2]) {
+  const marks = { weigh: 0, select_label: 0, is_entrust: 0 }
   listings.add({
+    ...marks,
     type,
     uid: sampleOwner.id,
     status: 2,
@@ -92,11 +94,10 @@ for (const type of [1, 2])
     region: districts[0]!.region,
     images: '',
     createtime: now(),
-    weigh: 0,
-    select_label: 0,
     contacts: [],
-    is_entrust: 0,
   })
+  listings.rows.splice(80, 0, listings.rows.shift()!)
+}
 
 const fee = 'is_pay add? order_no? pay_money?'
 
