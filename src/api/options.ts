@@ -12,6 +12,8 @@ export const is_you2 = [
   { text: '无', value: 2 },
   { text: '有', value: 1 },
 ]
+/** The same as texts, for the transfer fee of a shop. */
+export const transferFees = is_you2.map(({ text, value }) => ({ text, value: String(value) }))
 export const is_shi_infinite = [
   { text: '不限', value: '0' },
   { text: '否', value: '2' },

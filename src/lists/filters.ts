@@ -1,8 +1,8 @@
 import type { Option } from '@/api/types'
 import type { Options } from '@/components/options'
-import { split } from '@/utils/text'
 import { dateText } from '@/utils/dates'
 import type { Region } from '@/utils/location'
+import { split } from '@/utils/text'
 
 /** What the user has chosen, by the key of a column or row: a text, or the two ends of a range. Untouched keys are absent. */
 export type Choice = Record<string, string | [string, string]>
@@ -21,9 +21,15 @@ interface Sent {
   empty?: Empty
 }
 
+interface Row extends Shown, Sent {
+  label: string
+  /** "重置" leaves it as it is. */
+  outlastsReset?: boolean
+}
+
 /** One line in a panel of several. */
-export type FilterRow = Shown &
-  Sent & { label: string; /** "重置" leaves it as it is. */ outlastsReset?: boolean } & (
+export type FilterRow = Row &
+  (
     | {
         kind: 'range'
         unit?: string
@@ -40,7 +46,12 @@ export type FilterRow = Shown &
       }
     | { kind: 'number'; placeholder?: string }
     | { kind: 'region' }
-    | { kind: 'sheet'; /** Fetched at each tap and offered in an action sheet. */ options: () => Promise<string[]>; placeholder: string }
+    | {
+        kind: 'sheet'
+        /** Fetched at each tap and offered in an action sheet. */
+        options: () => Promise<string[]>
+        placeholder: string
+      }
     | {
         kind: 'chips'
         options: Options
@@ -154,7 +165,7 @@ export function visibleChoice(columns: readonly FilterColumn[], choice: Choice):
 
 export const isChosen = (value: Choice[string] | undefined): boolean => (Array.isArray(value) ? value.some(Boolean) : !!value)
 
-/** What is wrong with the ends of a range; the panel stays open until it is mended. */
+/** What is wrong with the ends of a range; the panel stays open until it is corrected. */
 export function rangeGap(row: FilterRow, value: Choice[string] | undefined): string | undefined {
   const [first, last] = Array.isArray(value) ? value : ['', '']
   const dates = row.kind === 'dates'
@@ -210,6 +221,3 @@ export function queryOf(columns: readonly FilterColumn[], choice: Choice, empty?
     ),
   )
 }
-
-/** The same where all travels as text, and as the empty text while nothing is chosen. */
-export const textQueryOf = (columns: readonly FilterColumn[], choice: Choice) => queryOf(columns, choice, '') as Record<string, string>

@@ -16,8 +16,6 @@ export const untilLastPage: HasMore = ({ last_page, current_page }) => Number(la
 export const untilOwnPageIsLast: HasMore = ({ last_page }, { page }) => Number(last_page) > page
 /** For replies that tell only how many rows there are. An empty page ends the list, whatever the total says. */
 export const untilTotal: HasMore = ({ total, data }, { rows }) => listOf(data).length > 0 && rows < Number(total)
-/** For replies that tell nothing. */
-export const untilEmpty: HasMore = ({ data }) => listOf(data).length > 0
 
 export interface PagedListOptions<Row> {
   /** `untilLastPage` unless the list says otherwise. False for a list that comes whole: no `page` is sent. */

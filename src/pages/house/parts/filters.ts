@@ -4,7 +4,6 @@ import type { Option } from '@/api/types'
 import { once, type Options } from '@/components/options'
 import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
 import { ListingKind } from '@/records/listings'
-import { split } from '@/utils/text'
 import { dictionaries } from './dictionaries'
 import { regionColumn } from './directories'
 
@@ -13,7 +12,7 @@ export type HouseKind = typeof sale | typeof rental | typeof newHome
 
 const all = [sale, newHome, rental]
 const homes = [1, 2, 3]
-export const yesNo: Option[] = [
+const yesNo: Option[] = [
   { id: '1', name: '是' },
   { id: '0', name: '否' },
 ]
@@ -27,8 +26,8 @@ export const feeOrNone: Option[] = [
  * The rows of "筛选": label, wire field, its dictionary or fixed choices, the kinds of listing that have
  * it, and the property types that it says something about.
  */
-export type FactChoice = [label: string, key: string, choices: number | Option[], kinds: ListingKind[], types?: number[]]
-export const publicFacts: FactChoice[] = [
+type FactChoice = [label: string, key: string, choices: number | Option[], kinds: ListingKind[], types?: number[]]
+const publicFacts: FactChoice[] = [
   [
     '房源归属',
     'publish_type',
@@ -63,44 +62,17 @@ export const publicFacts: FactChoice[] = [
 const only = (types: number[] | undefined) => (choice: Choice) =>
   !types || !choice.house_type_id || types.includes(Number(choice.house_type_id))
 
-/** How many rooms of each sort. */
-export const countRows = (shown?: (choice: Choice) => boolean): FilterRow[] =>
-  Object.entries({ room: '室', hall: '厅', kitchen: '厨', toilet: '卫', balcony: '阳' }).map(([key, label]) => ({
-    kind: 'number',
-    key,
-    label,
-    shown,
-  }))
+export const forHomes = only(homes)
 
-/** The rows that say what a home should be like. */
-export const wishRows = (kind: ListingKind): FilterRow[] => [
+const counts = { room: '室', hall: '厅', kitchen: '厨', toilet: '卫', balcony: '阳' }
+
+/** The rows of "意向". */
+export const wishRows = (kind: number): FilterRow[] => [
   { kind: 'range', key: 'price', label: '价格', unit: kind === sale ? '万' : undefined },
   { kind: 'range', key: 'area_select', label: '面积', unit: 'm²' },
-  { kind: 'range', key: 'floor_number', label: '共几层', joined: '-', shown: only(homes) },
-  ...countRows(only(homes)),
+  { kind: 'range', key: 'floor_number', label: '共几层', joined: '-', shown: forHomes },
+  ...Object.entries(counts).map(([key, label]): FilterRow => ({ kind: 'number', key, label, shown: forHomes })),
 ]
-
-/** On which storey a home itself lies. */
-export const floorRow: FilterRow = { kind: 'range', key: 'floor', label: '所在楼层', joined: '-', shown: only(homes) }
-
-/** The area as one of a few spans. */
-export const areaRow: FilterRow = {
-  kind: 'chips',
-  any: '不限',
-  key: 'area_select',
-  label: '面积(单位㎡)',
-  options: [
-    { id: '0-50', name: '50以下' },
-    ...['50-100', '101-150', '151-200', '201-250', '251-300'].map((id) => ({ id, name: id })),
-    { id: '301-99999', name: '300以上' },
-  ],
-}
-/** The query of columns that may hold that row: its span is chosen as one and sent as two ends. */
-export function areaQuery(filters: readonly FilterColumn[], choice: Choice): Fields {
-  const { area_select = '', ...query } = queryOf(filters, choice, '')
-  const [area_select_min = '', area_select_max = ''] = split(String(area_select), '-')
-  return { area_select_min, area_select_max, ...query }
-}
 
 /** The rows of "筛选" for these facts; `dictionary` returns the loader of a dictionary's entries. */
 export const chipRows = (facts: FactChoice[], dictionary: (type: number) => Options): FilterRow[] =>
@@ -113,21 +85,14 @@ export const chipRows = (facts: FactChoice[], dictionary: (type: number) => Opti
     shown: only(types),
   }))
 
-export const factsOf = (kind: ListingKind, table = publicFacts): FactChoice[] => table.filter(([, , , kinds]) => kinds.includes(kind))
-
-/** The rows of "筛选" of one kind of listing. They share one request, which names the dictionaries in the rows' order. */
-export function factRows(kind: ListingKind, table: FactChoice[], resource = 1): FilterRow[] {
-  const facts = factsOf(kind, table)
-  const types = facts.flatMap(([, , choices]) => (typeof choices === 'number' ? choices : []))
-  return chipRows(facts, dictionaries(types, resource))
-}
+export const factsOf = (kind: ListingKind): FactChoice[] => publicFacts.filter(([, , , kinds]) => kinds.includes(kind))
 
 /** The dictionaries that the public lists and maps request, in the order sent. */
 export const saleDictionaries = [16, 15, 14, 13, 12, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1]
 const rentalDictionaries = [16, 15, 14, 13, 12, 10, 9, 8, 7, 5, 4, 33]
 
 /** A field to sort by, upwards and downwards. */
-export const bothWays = (field: string, asc: string, desc: string): Option<string>[] => [
+const bothWays = (field: string, asc: string, desc: string): Option<string>[] => [
   { id: `${field}-asc`, name: asc },
   { id: `${field}-desc`, name: desc },
 ]
@@ -137,7 +102,7 @@ const orders = [
   ...bothWays('refer_unit_price_order', '单价从低到高', '单价从高到低'),
 ]
 export const rentOrders = bothWays('rent_order', '租金从低到高', '租金从高到低')
-export const ordersOf = (kind: ListingKind): Option<string>[] => (kind === sale || kind === newHome ? orders : rentOrders)
+export const ordersOf = (kind: number): Option<string>[] => (kind === rental ? rentOrders : orders)
 
 export const propertyTypes = () => once(() => api.house.get_house_type<Option[]>())
 

@@ -1,4 +1,4 @@
-import { layoutText, listingName, type ListingKind, type Rooms } from '@/records/listings'
+import { listingName, type ListingKind, type Rooms } from '@/records/listings'
 import type { Route } from '@/routes'
 
 /** The `type` of a favourite. Its numbers are not those of `ListingKind`. */
@@ -51,9 +51,6 @@ export const publicScreens: Record<ListingKind, Route> = {
 const namedTypes = ['住宅', '别墅', '公寓', '车位', '厂房', '仓库', '土地', '商铺', '']
 /** The name in cards, shares and map labels. A listing of an unknown property type has none. */
 export const publicName = (row: ListingRow): string => (namedTypes.includes(row.house_type_id_name ?? '') ? listingName(row) : '')
-
-/** The layout text with its balconies, as brokers tell it. */
-export const wholeLayoutText = (row: Rooms): string => layoutText(row) + (Number(row.balcony) ? `${row.balcony}阳` : '')
 
 /** Yuan per square metre, of a price in 万. */
 export const getUnitPrice = ({ price, floorage }: { price?: Value; floorage?: Value }): number =>

@@ -73,7 +73,7 @@ const aboutProject = {
 /** Names and sentences need a line of their own. */
 const long = ['preferential', 'developer', 'property_company']
 /** What the developer tells of a project. */
-export const developerFacts = ({ newdetail }: Project): Fact[] =>
+const developerFacts = ({ newdetail }: Project): Fact[] =>
   Object.entries(aboutProject).map(([field, label]) => ({ label, value: newdetail?.[field], wide: long.includes(field) }))
 
 export const projectFacts = (project: Project, openCommunity: () => unknown): Fact[] => [

@@ -1,7 +1,7 @@
 import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
 import { byName, prefetched, type Options } from '@/components/options'
-import { textQueryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
+import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
 import { any, dictionary, feeUnits, InstallConfigType, skills, trades } from './choices'
 
 export const oneOf = (key: string, label: string, options: Options): FilterRow => ({
@@ -45,4 +45,4 @@ export const providerFilters = (): FilterColumn[] => [
 
 /** Every confirmation sets all fields. "不限" alone is no filter. */
 export const providerQuery = (columns: FilterColumn[], choice: Choice): Fields =>
-  Object.fromEntries(Object.entries(textQueryOf(columns, choice)).map(([field, value]) => [field, value === any ? '' : value]))
+  Object.fromEntries(Object.entries(queryOf(columns, choice, '')).map(([field, value]) => [field, value === any ? '' : value]))

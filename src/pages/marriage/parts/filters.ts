@@ -1,7 +1,7 @@
 import { beCurrent } from '@/api/client'
 import type { Fields } from '@/api/request'
 import { byName, namesOf, prefetched, type Options } from '@/components/options'
-import { textQueryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
+import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
 import type { Region } from '@/utils/location'
 import { listOf, split } from '@/utils/text'
 import { any, constellations, educations, maritalStates, nations, occupations, owned, withoutAny } from './choices'
@@ -66,7 +66,7 @@ export function profileFilters(): FilterColumn[] {
 
 /** The fields that one menu sets. The residence goes by its last name alone, and both kinds of publisher are no filter. */
 export function menuQuery(menu: FilterColumn, choice: Choice): Fields {
-  const query: Fields = textQueryOf([menu], choice)
+  const query: Fields = queryOf([menu], choice, '')
   if (query.x_address) query.x_address = split(query.x_address as string, '/').pop()
   if (query.publish_type) query.publish_type = Number(query.publish_type) || ''
   return query

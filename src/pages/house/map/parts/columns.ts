@@ -7,20 +7,43 @@ import { regions } from '@/utils/location'
 import { asSent, split } from '@/utils/text'
 import { dictionaries } from '../../parts/dictionaries'
 import { regionColumn } from '../../parts/directories'
-import { areaQuery, areaRow, chipRows, factsOf, floorRow, ordersOf, propertyTypes, saleDictionaries, wishRows } from '../../parts/filters'
+import { chipRows, factsOf, forHomes, ordersOf, propertyTypes, saleDictionaries, wishRows } from '../../parts/filters'
 import { MapKind } from '../../parts/mapKinds'
 
 /** The filter columns of the maps. Each factory requests the options of one screen. */
 
 const { sale, rental } = MapKind
+
+/** On which storey a home itself lies. */
+const floorRow: FilterRow = { kind: 'range', key: 'floor', label: '所在楼层', joined: '-', shown: forHomes }
+
+/** The area as one of a few spans. */
+const areaRow: FilterRow = {
+  kind: 'chips',
+  any: '不限',
+  key: 'area_select',
+  label: '面积(单位㎡)',
+  options: [
+    { id: '0-50', name: '50以下' },
+    ...['50-100', '101-150', '151-200', '201-250', '251-300'].map((id) => ({ id, name: id })),
+    { id: '301-99999', name: '300以上' },
+  ],
+}
+/** The query of columns that may hold that row: its span is chosen as one and sent as two ends. */
+function areaQuery(filters: readonly FilterColumn[], choice: Choice): Fields {
+  const { area_select = '', ...query } = queryOf(filters, choice, '')
+  const [area_select_min = '', area_select_max = ''] = split(String(area_select), '-')
+  return { area_select_min, area_select_max, ...query }
+}
+
 const facts = factsOf(sale).filter(([, key]) => key !== 'publish_type')
 const factRows = (dictionary: (type: number) => Options) => [areaRow, ...chipRows(facts, dictionary)]
 
 function wishes(kind: number): FilterRow[] {
-  const [price, , storeys, ...counts] = wishRows(kind === sale ? sale : rental)
+  const [price, , storeys, ...counts] = wishRows(kind)
   return [{ ...price!, label: kind === rental ? '租金' : '价格' }, storeys!, floorRow, ...counts]
 }
-const orders = (kind: number) => ordersOf(kind === rental ? rental : sale)
+
 const typeColumn = (options: Options): FilterColumn => ({ kind: 'options', any: '不限', key: 'house_type_id', title: '类型', options })
 const alwaysShown = (row: FilterRow): FilterRow => ({ ...row, shown: undefined })
 
@@ -58,7 +81,7 @@ export function searchColumns(): (kind: number) => FilterColumn[] {
       key: 'sort',
       title: '排序',
       shows: false,
-      options: orders(kind).map(({ id, name }) => ({ id: camelCase(id), name })),
+      options: ordersOf(kind).map(({ id, name }) => ({ id: camelCase(id), name })),
     },
   ]
 }
@@ -91,7 +114,7 @@ export function areaColumns(): (kind: number, untouched?: boolean) => FilterColu
     typeColumn(types),
     { kind: 'rows', title: '意向', rows: wishes(kind) },
     { kind: 'rows', title: '筛选', rows: kind === rental ? rentalRows(untouched) : chips },
-    { kind: 'sort', any: '不限', key: 'sort', title: '排序', options: orders(kind) },
+    { kind: 'sort', any: '不限', key: 'sort', title: '排序', options: ordersOf(kind) },
   ]
 }
 
@@ -118,7 +141,7 @@ export function earlyColumns(): FilterColumn[] {
     typeColumn(types),
     { kind: 'rows', title: '区间', rows: [price!, typedArea, ...rest].map(alwaysShown) },
     { kind: 'rows', title: '筛选', rows: factRows((type) => entries.get(type)!).map(alwaysShown) },
-    { kind: 'sort', key: 'sort', title: '排序', empty: undefined, options: orders(sale) },
+    { kind: 'sort', key: 'sort', title: '排序', empty: undefined, options: ordersOf(sale) },
   ]
 }
 

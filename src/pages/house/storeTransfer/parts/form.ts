@@ -1,4 +1,5 @@
 import { HouseConfigType } from '@/api/dictionaries'
+import { transferFees } from '@/api/options'
 import { fetchedAtLoad } from '@/components/options'
 import { choice, custom, decimal, digits, photos, picker, text, video } from '@/forms/rows'
 import type { ShopTransfer } from '../../parts/transfers'
@@ -32,11 +33,6 @@ export const transferRecord = {
   top_buy_id: '' as number | string,
 }
 
-export const feeOrNot = [
-  { text: '无', value: '2' },
-  { text: '有', value: '1' },
-]
-
 export const aboutShop = [
   text('title', '标题', { max: 30, placeholder: '请输入标题', required: '请填写标题' }),
   dictionaryRow(HouseConfigType.transferType, 'transfer_type', '店铺类型', { required: '请选择店铺类型' }),
@@ -45,7 +41,7 @@ export const aboutShop = [
   picker('rent_unit', '租金单位', fetchedAtLoad(units), { returnName: true, required: '请选择租金单位' }),
   dictionaryRow(HouseConfigType.transferPayment, 'pay_type', '支付方式', { required: '请选择支付方式' }),
   decimal('floorage', '面积', { max: 30, placeholder: '请输入面积', unit: '平', required: '请填写面积' }),
-  choice('transfer_fee', '转让费', feeOrNot, { marked: true }),
+  choice('transfer_fee', '转让费', transferFees, { marked: true }),
   dictionaryRow(HouseConfigType.transferState, 'transfer_state', '状态', { required: '请选择状态' }),
   severalRow(HouseConfigType.transferExtras, 'transfer_additional', '附加'),
   text('transfer_highlights', '房源亮点', { placeholder: '请输入房源亮点' }),

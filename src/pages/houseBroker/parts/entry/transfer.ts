@@ -1,8 +1,7 @@
 import { HouseConfigType } from '@/api/dictionaries'
-import { is_shi } from '@/api/options'
+import { is_shi, transferFees } from '@/api/options'
 import { choice, custom, day, decimal, empty, longText, photos, picker, text } from '@/forms/rows'
 import { severalRow, dictionaryRow, units } from '@/pages/house/release/parts/rows'
-import { feeOrNot } from '@/pages/house/storeTransfer/parts/form'
 import ShopPlace from '@/pages/house/storeTransfer/parts/ShopPlace.vue'
 import { listingDuplicates, uniquePhone } from '@/records/duplicates'
 import type { Entry } from './entry'
@@ -48,7 +47,7 @@ export const shopTransfer: Entry = {
       asked(dictionaryRow(HouseConfigType.transferType, 'transfer_type', '店铺类型')),
       asked(dictionaryRow(HouseConfigType.transferTrade, 'transfer_industry', '行业')),
       must(dictionaryRow(HouseConfigType.transferPayment, 'pay_type', '付款方式')),
-      choice('transfer_fee', '转让费', feeOrNot),
+      choice('transfer_fee', '转让费', transferFees),
       dictionaryRow(HouseConfigType.transferState, 'transfer_state', '状态'),
       asked(severalRow(HouseConfigType.transferExtras, 'transfer_additional', '附加')),
     ],
