@@ -1,7 +1,7 @@
 import { house, plan, room } from './drawings/homes'
 import { office, person, shop, work } from './drawings/people'
 import type { Drawing } from './drawings/svg'
-import { banner, blank, hall, market, materials, notice, receipt, shops, sign, signature, tile } from './drawings/words'
+import { banner, blank, hall, hiring, jobs, market, materials, notice, receipt, shops, sign, signature, tile } from './drawings/words'
 import { drawInvitation } from './invitation'
 import { anyStreets } from './server/maps'
 import { Dice } from './random'
@@ -17,6 +17,7 @@ const drawings = {
   banner,
   market,
   materials,
+  jobs,
   shops,
   notice,
   signature,
@@ -28,6 +29,7 @@ const drawings = {
   map: anyStreets,
   /** By the name of its static file. */
   zijin: hall,
+  Management: hiring,
   invite: (_, number) => drawInvitation(number),
   /** The frame that the storage cuts from a video. */
   video: room,

@@ -7,6 +7,11 @@ interface Row {
   [field: string]: unknown
 }
 const type = ({ front }: Phone, label: string, text: string) => front.getByRole('textbox', { name: new RegExp(`^${label}`) }).fill(text)
+/** The button ignores taps for two seconds after one that it took. */
+async function publish({ page, front }: Phone): Promise<void> {
+  await page.clock.setSystemTime(await page.evaluate(() => Date.now() + 2000))
+  await front.getByRole('button', { name: '发布', exact: true }).click()
+}
 const orders = async ({ service }: Phone, status: number, token = 'sample-agent') =>
   (await service.call<{ data: Row[] }>('api/zpqz/agent_get_job', { status, createtime_desc: 1 }, token)).data
 
@@ -15,7 +20,7 @@ test('a job order goes from its entry over a recommendation and a share to a sig
   const { page, front } = phone
   await phone.open('pages/recruitment/recruitingSpecialist/recruitingSpecialist', 'sample-agent')
   await phone.tap('录入')
-  await phone.tap('发布')
+  await publish(phone)
   await phone.sees('请输入标题')
   await type(phone, '标题', '早班咖啡师')
   await type(phone, '姓名', '温老板')
@@ -28,10 +33,10 @@ test('a job order goes from its entry over a recommendation and a share to a sig
   await choose(phone, '工作开始时间')
   await choose(phone, '工作地址')
   await type(phone, '年龄最低', '15')
-  await phone.tap('发布')
+  await publish(phone)
   await phone.sees('年龄不得小于16岁或大于76岁')
   await type(phone, '年龄最低', '18')
-  await phone.tap('发布')
+  await publish(phone)
   await phone.sees('发布成功')
 
   // The list below has it at once.
@@ -204,7 +209,7 @@ test('a new candidate may have a known phone, and sends nothing of what was neve
   await type(phone, '人才电话', '13500009911')
   await phone.tap('取消录入')
   const added = phone.page.waitForRequest(/agent_add_resume$/)
-  await phone.tap('发布')
+  await publish(phone)
   const body = (await added).postDataJSON() as object
   expect(body).toMatchObject({ phone: '13500009911', sex: 1, is_open: 1, ageOne: '', notes: '', describe: null, job: null })
   expect(body).not.toHaveProperty('weight')

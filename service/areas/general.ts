@@ -39,7 +39,10 @@ export const endpoints: Handlers = {
     keepingBanners.includes(Number(type_id))
       ? [{ images: picture('banner', 1), content: cleaningOffer }]
       : [1, 2, 3].map((number) => ({
-          images: picture(({ 6: 'shops', 8: 'notice' } as const)[Number(type_id)] ?? 'banner', Number(type_id) * 10 + number),
+          images: picture(
+            Number(type_id) <= 5 ? 'jobs' : (({ 6: 'shops', 8: 'notice' } as const)[Number(type_id)] ?? 'banner'),
+            Number(type_id) * 10 + number,
+          ),
           content: number === 1 && Number(type_id) <= 5 ? careful : '',
         })),
   ),

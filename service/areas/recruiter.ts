@@ -3,7 +3,7 @@ import { ids, number, refuse, text, type Fields, type Handler } from '../endpoin
 import { underContract } from '../jobs/contracts'
 import { foundJobs, jobRow, jobs, type Job } from '../jobs/jobs'
 import * as office from '../jobs/office'
-import { candidate, kindOf, note, order, orders, OrderStatus } from '../jobs/office'
+import { candidate, kindOf, order, orders, OrderStatus } from '../jobs/office'
 import { foundResumes, ownResume, resumes, shownResume, type Resume } from '../jobs/resumes'
 import { tell } from '../messages'
 import { demandRight, endShare, handOver, inScope, keeperOf, mayWorkOn, remind, share, shareTree } from '../office'
@@ -72,7 +72,6 @@ function keptCandidate(id: unknown, caller: Parameters<Handler>[1]): Resume {
 function editCandidate({ id, ...fields }: Fields, caller: Parameters<Handler>[1]): Resume {
   const resume = keptCandidate(id, caller)
   Object.assign(resume, office.candidateFields(fields, resume), { is_open: resume.is_open })
-  note('resume', resume, caller.who(), '修改了人才信息')
   return resume
 }
 
@@ -85,21 +84,18 @@ export const endpoints = underContract({
   'api/zpqz/agent_add_job': (fields, { who }) => {
     const draft = number(fields.draft) === 1
     demand(fields, { recruit_phone: '请输入手机号', ...(!draft && { recruit_company: '请输入公司名称' }) })
-    const job = office.newOrder(who(), office.orderFields(fields, draft), draft)
-    note('job', job, who(), '录入了招聘信息')
+    office.newOrder(who(), office.orderFields(fields, draft), draft)
   },
   'api/zpqz/agent_edit_job': (fields, caller) => {
     const job = order.get(fields.job_id, caller)
     const draft = number(fields.draft) === 1
     Object.assign(job, office.orderFields(fields, draft))
     if (job.status === OrderStatus.draft && !draft) Object.assign(job, { status: OrderStatus.public, w_show_time: now() })
-    note('job', job, caller.who(), '修改了招聘信息')
   },
   'api/zpqz/agent_edit_job_effective': (fields, caller) => {
     const job = order.get(fields.job_id, caller)
     if (job.status !== OrderStatus.invalid) refuse('该招聘信息不是无效信息')
     Object.assign(job, office.orderFields(fields, false), { status: OrderStatus.internal })
-    note('job', job, caller.who(), '转为有效')
   },
   'api/zpqz/agent_set_status': ({ job_id, status, noavail_cause, noavail_notes }, caller) => {
     const job = order.get(job_id, caller)
@@ -107,7 +103,6 @@ export const endpoints = underContract({
     if (number(status) !== OrderStatus.invalid) refuse('状态不正确')
     demand({ noavail_cause, noavail_notes }, { noavail_cause: '请选择原因', noavail_notes: '请填写备注' })
     Object.assign(job, { status: OrderStatus.invalid, noavail_cause, noavail_notes })
-    note('job', job, caller.who(), '转为无效')
   },
   'api/zpqz/get_repeat_job': (fields, { who }) => {
     const phone = text(fields.recruit_phone) || refuse('请输入手机号')
@@ -153,20 +148,18 @@ export const endpoints = underContract({
   'api/zpqz/share_list': candidatePage,
   'api/zpqz/agent_get_resume_detail': ({ resume_id }, caller) => office.candidateDetail(candidate.get(resume_id, caller), caller.who()),
   'api/zpqz/agent_add_resume': (fields, { who }) => {
-    const resume = resumes.add({ ...office.candidateFields(fields), is_open: 1, uid: who().id, type: 2, createtime: now() })
-    note('resume', resume, who(), '录入了人才信息')
+    resumes.add({ ...office.candidateFields(fields), is_open: 1, uid: who().id, type: 2, createtime: now() })
   },
   'api/zpqz/agent_edit_resume': (fields, caller) => void editCandidate(fields, caller),
   'api/zpqz/agent_edit_resume_effective': (fields, caller) => {
     if (keptCandidate(fields.id, caller).is_open !== 2) refuse('该人才不是无效人才')
-    note('resume', Object.assign(editCandidate(fields, caller), { is_open: 0 }), caller.who(), '转为有效')
+    editCandidate(fields, caller).is_open = 0
   },
   'api/zpqz/agent_set_resume_status': ({ resume_id, noavail_cause, noavail_notes }, caller) => {
     const resume = keptCandidate(resume_id, caller)
     demandRight(resume, caller.who(), line)
     demand({ noavail_cause, noavail_notes }, { noavail_cause: '请选择原因', noavail_notes: '请填写备注' })
     Object.assign(resume, { is_open: 2, noavail_cause, noavail_notes })
-    note('resume', resume, caller.who(), '转为无效')
   },
   'api/zpqz/get_repeat_resum': (fields, { who }) => {
     const phone = text(fields.phone) || refuse('请输入手机号')
@@ -192,7 +185,6 @@ export const endpoints = underContract({
   'api/zpqz/agent_call_resume': ({ resume_id }, caller) => {
     const resume = candidate.get(resume_id, caller)
     resume.callers = [caller.who().id, ...((resume.callers as number[] | undefined) ?? [])]
-    note('resume', resume, caller.who(), '拨打了电话')
   },
 
   'api/zpqz/add_followup': (fields, caller) => {
@@ -215,7 +207,6 @@ export const endpoints = underContract({
     const { kind, get, about } = kindOf(type)
     const record = get(job_resume_id, caller)
     const next = handOver(record, receive_id, caller.who(), line)
-    note(kind, record, caller.who(), `转移给${next.nickname}`)
     tell(next.id, {
       ...about(record),
       group: 'my',
@@ -233,13 +224,9 @@ export const endpoints = underContract({
         title: kind === 'job' ? '共享了一条招聘信息' : '共享了一位人才',
         f_user_name: caller.who().nickname,
       })
-    note(kind, record, caller.who(), '共享给同事')
   },
   'api/zpqz/cancel_storeshare_job_resume': ({ type, job_resume_id, receive_id }, caller) => {
-    const { kind, get } = kindOf(type)
-    const record = get(job_resume_id, caller)
-    endShare(record, receive_id, caller.who(), line)
-    note(kind, record, caller.who(), '取消了共享')
+    endShare(kindOf(type).get(job_resume_id, caller), receive_id, caller.who(), line)
   },
 
   // Letters and their pickers

@@ -42,6 +42,25 @@ export const materials = banners([
   ['把家装成喜欢的样子', '免费量房 · 以旧换新', 'armchair', '#2f8f9d', '#7cc9c4'],
 ])
 
+/** Over the lists of jobs, people and companies. */
+export const jobs = banners([
+  ['好工作，就在家门口', '企业直招 · 日结零工', 'briefcase', '#ff7a4d', '#ffb36b'],
+  ['写好简历，机会来找你', '公开简历 · 企业主动联系', 'identification-card', '#3f7de0', '#74b5f5'],
+  ['招人不用等', '发布职位 · 审核后即可展示', 'buildings', '#2f8f9d', '#7cc9c4'],
+])
+
+/** The picture over an employer's own ads. */
+export const hiring: Drawing = () =>
+  canvas(
+    750,
+    240,
+    blend(750, 240, '#ff7a4d', '#ffb36b', true) +
+      disc(660, 50, 150, '#ffffff1f') +
+      icon('users-three-duotone', 550, 45, 150, '#fff', 0.92) +
+      words('招到合适的人', 40, 112, 44, '#fff', 'font-weight="700"') +
+      words('发布职位，查看谁联系了你', 40, 162, 24, '#fff'),
+  )
+
 /** Over the shops for transfer. */
 export const shops = banners([
   ['好铺转让，接手即营业', '餐饮 零售 美容 教育', 'storefront', '#f0625d', '#ff9c8f'],

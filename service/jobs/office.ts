@@ -65,15 +65,6 @@ export function followUpsOf(kind: 'job' | 'resume', id: number) {
     })
 }
 
-const officeChanges = new Table<{
-  id: number
-  kind: 'job' | 'resume'
-  record: number
-  username: string
-  describe: string
-  createtime: number
-}>()
-
 // Both kinds of records
 
 interface Kind<Row extends OfficeRecord> {
@@ -104,16 +95,6 @@ export const candidate: Kind<Resume> = {
   about: aboutResume,
 }
 export const kindOf = (type: unknown): Kind<OfficeRecord> => (number(type) === 2 ? order : candidate) as Kind<OfficeRecord>
-
-export const note = (kind: 'job' | 'resume', record: OfficeRecord, user: User, describe: string) =>
-  officeChanges.add({ kind, record: record.id, username: user.nickname, describe, createtime: now() })
-
-/** 2 speaks of a job order, 1 of a candidate. */
-export function changesOf(type: unknown, id: unknown, caller: Caller) {
-  const { kind, get } = kindOf(type)
-  const { id: record } = get(id, caller)
-  return officeChanges.rows.filter((change) => change.kind === kind && change.record === record)
-}
 
 /** What the office says of a record besides its facts. */
 const inside = (row: Fields) => ({
@@ -323,8 +304,6 @@ export function signLetter(type: 1 | 2, fields: Fields, caller: Caller): void {
       title: text(fields.content),
       f_user_name: user.nickname,
     })
-  note('job', job, user, '签署了工作确认书')
-  note('resume', resume, user, '签署了简历确认书')
 }
 
 // What the office holds at the start
@@ -362,13 +341,11 @@ for (const [at, job] of orders().entries()) {
       },
       now() - days(at + 1),
     )
-  if (user) note('job', job, user, '录入了招聘信息').createtime = job.createtime
 }
 for (const [at, row] of pool.entries()) {
   Object.assign(row, { source_way: 1901 + (at % 4), source_channel: 2001 + (at % 4), notes: at % 3 ? '' : '希望离家近一点' })
   if (at % 5 === 3) row.shared = recruiters.filter((id) => id !== row.uid).slice(0, 3)
-  const user = users.find(keeperOf(row))
-  if (user) note('resume', row, user, '录入了人才信息').createtime = row.createtime
+
   if (at % 9 === 6) Object.assign(row, { is_open: 2, noavail_cause: 2202, noavail_notes: '已入职其他公司' })
 }
 

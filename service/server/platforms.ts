@@ -41,7 +41,7 @@ export const serveStatic: Middleware = (request, response) => {
     response.writeHead(200, { 'content-type': 'application/json', 'cache-control': 'max-age=3600' }).end(JSON.stringify(regionTree()))
     return true
   }
-  const sample = /^\/frondend\/static\/(?:sample\/|house\/)?(\w+)(?:\/(\d+))?\.(?:svg|png)$/.exec(path)
+  const sample = /^\/frondend\/static\/(?:sample\/|recruitment\/|house\/)?(\w+)(?:\/(\d+))?\.(?:svg|png)$/.exec(path)
   if (sample) {
     response.writeHead(200, svg).end(drawPicture(sample[1]!, Number(sample[2] ?? 0)))
     return true

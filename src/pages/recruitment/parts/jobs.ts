@@ -45,11 +45,7 @@ export const openTo = (what: string, name: Name): string => (name === '不限' ?
 /** Completes it as details do: 不限学历. */
 export const anyOf = (what: string, name: Name): string => (name === '不限' ? name + what : asSent(name))
 export const payText = (name: Name, negotiable = '面议'): string => (name === '不限' ? negotiable : asSent(name))
-/** 广东省/广州市/番禺区 as it is read: 广州市番禺区. */
-export const placeText = (path: string | null | undefined): string => {
-  const names = (path ?? '').split('/')
-  return names.slice(names.length > 1 ? 1 : 0).join('')
-}
+
 export const demandsText = (education: Name, experience: Name): string => beside(openTo('学历', education), openTo('经验', experience))
 
 export const badgesOf = ({ select_label, weigh }: Numbers<'select_label' | 'weigh'>): Pick<CardContent, 'selected' | 'top'> => ({
