@@ -1,6 +1,5 @@
 import { expect, Phone, test } from './app'
-import { addPhoto, choose, row, write } from './filling'
-import { sentTo } from './wire'
+import { addPhoto, choose, row, sentTo, write } from './filling'
 
 interface Note {
   id: number
@@ -30,7 +29,7 @@ test('an agent hands in the note of a sale; the store manager rejects it, and ap
   const takeFirst = () => front.getByRole('article').first().getByRole('button').first().click()
   const before = await service.call<Report>('api/fwfwagent/get_commission_form', { time: 0 }, 'sample-manager')
 
-  const sent = sentTo(page, 'api/fwfwagent/add_commission')
+  const sent = sentTo(phone, 'api/fwfwagent/add_commission')
   await phone.open('pages/houseBroker/comNote', 'sample-agent')
   await phone.tap('确定')
   await phone.sees('请选择收款日期')
@@ -106,8 +105,8 @@ test('an agent hands in the note of a sale; the store manager rejects it, and ap
     { type: 2, money: '0' },
   ])
   expect(draw).toMatchObject([
-    { type: 1, draw: 6000, money: '20000', name: '陈志远' },
-    { type: 2, draw: 6000, name: '刘倩' },
+    { type_name: '房源方', draw: 6000, money: '20000', name: '陈志远' },
+    { type_name: '客源方', draw: 6000, name: '刘倩' },
   ])
   await expect(service.call('api/fwfwagent/commission_approve', { commission_id: data[0]!.id, status: 2 }, 'sample-agent')).rejects.toThrow(
     '只有店长可以审批',
@@ -115,8 +114,8 @@ test('an agent hands in the note of a sale; the store manager rejects it, and ap
   await service.call('api/fwfwagent/add_commission', { ...sent.at(-1), deal_money: '800000' }, 'sample-agent')
 
   const manager = new Phone(await browser.newPage(), service)
-  const listed = sentTo(manager.page, 'api/fwfwagent/get_commission_form_copy')
-  const reported = sentTo(manager.page, 'api/fwfwagent/get_commission_form')
+  const listed = sentTo(manager, 'api/fwfwagent/get_commission_form_copy')
+  const reported = sentTo(manager, 'api/fwfwagent/get_commission_form')
   const tab = (name: string) => manager.front.getByRole('tab', { name }).click()
   await manager.open('pages/houseBroker/comNote', 'sample-manager')
   // A photo that the form could not store holds up no decision.
@@ -246,7 +245,7 @@ test('the other lines hand in notes by the same form', async ({ phone }) => {
   const panel = page.locator('.van-popup').locator('visible=true')
   const takeFirst = () => front.getByRole('article').first().getByRole('button').first().click()
   for (const { route, picked, chosen, typed, submit, stored } of lines) {
-    const sent = sentTo(page, submit)
+    const sent = sentTo(phone, submit)
     await phone.open(route, 'sample-agent')
     for (const [label, answers] of Object.entries(chosen)) await choose(phone, label, ...answers)
     for (const party of picked) {
@@ -283,9 +282,9 @@ test('the other lines hand in notes by the same form', async ({ phone }) => {
 })
 
 test('the worker picker sends every filter, and only complete ones', async ({ phone }) => {
-  const { page, front } = phone
-  const asked = sentTo(page, 'api/jzs/myHousekeepingList')
-  const types = sentTo(page, 'api/jz/jobType')
+  const { front } = phone
+  const asked = sentTo(phone, 'api/jzs/myHousekeepingList')
+  const types = sentTo(phone, 'api/jz/jobType')
   await phone.open('pages/Jcommission/workList2', 'sample-manager')
   const untouched = 'search region native_place service_type service_skills age_min age_max sex education jobtime experience salary'
   await expect.poll(() => asked).toEqual([{ ...Object.fromEntries(untouched.split(' ').map((key) => [key, ''])), type: 3, page: 1 }])
@@ -315,5 +314,34 @@ test('the worker picker sends every filter, and only complete ones', async ({ ph
     .toMatchObject([
       { service_type, service_skills, sex: '' },
       { service_type, sex: 0 },
+    ])
+})
+
+test('a report of a range loads once both days are set, and refuses an end before the start', async ({ phone }) => {
+  const { page } = phone
+  const asked = sentTo(phone, 'api/zpqz/get_commission_form')
+  const picker = page.locator('.van-popup:not([class*=-leave-])').locator('visible=true')
+  async function turnYear(by: number): Promise<void> {
+    const year = picker.locator('.van-picker-column').first()
+    const next = String(Number(await year.locator('.van-picker-column__item--selected').innerText()) + by)
+    await year.getByText(next).click()
+    await expect(year.locator('.van-picker-column__item--selected')).toHaveText(next)
+    await picker.getByRole('button', { name: '确认' }).click()
+  }
+  await phone.open('pages/recruitment/commission/commission', 'sample-manager')
+  await phone.front.getByRole('tab', { name: '查看报表' }).click()
+  await phone.tap('自定义时间')
+  await phone.tap('请选择开始时间')
+  await picker.getByRole('button', { name: '确认' }).click()
+  await expect(picker).toHaveCount(0)
+  await phone.tap('请选择结束时间')
+  await turnYear(-1)
+  await phone.sees('日期选择有误')
+  await turnYear(1)
+  await expect
+    .poll(() => asked)
+    .toEqual([
+      { time: '', times: '' },
+      { time: 5, times: expect.stringMatching(/^(\d{4}-\d\d-\d\d),\1$/) },
     ])
 })

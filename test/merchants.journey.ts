@@ -1,5 +1,5 @@
 import { expect, test } from './app'
-import { sentTo } from './wire'
+import { sentTo } from './filling'
 
 const png = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
 
@@ -54,7 +54,7 @@ test('a merchant is found, its offer joined and evaluated once, and its visitors
 
 test('several merchants of building materials reach a friend in the order in which they were chosen', async ({ phone }) => {
   const { page } = phone
-  const landed = sentTo(page, 'api/zx/renovationListWx')
+  const landed = sentTo(phone, 'api/zx/renovationListWx')
   await phone.open('pages/renovation/renovation', 'sample-user')
   await phone.tap('立即分享')
   const rows = phone.front.getByRole('article')
@@ -88,7 +88,7 @@ for (const [route, endpoint, first, filtered] of [
   ],
 ] as const)
   test(`${route} starts in the stored region, and sends a field only once it is set`, async ({ phone }) => {
-    const asked = sentTo(phone.page, endpoint)
+    const asked = sentTo(phone, endpoint)
     await phone.open(route, 'sample-manager')
     await expect(phone.front.getByRole('article').first()).toBeVisible()
     expect(asked[0]).toEqual(first)
@@ -103,7 +103,7 @@ for (const [route, endpoint, first, filtered] of [
   })
 
 test('a local merchant flips its favourite mark without asking for the record again', async ({ phone }) => {
-  const loads = sentTo(phone.page, 'api/ch/eatDetail')
+  const loads = sentTo(phone, 'api/ch/eatDetail')
   await phone.open('pages/party/party_detail?id=2', 'sample-agent')
   await phone.tap('收藏')
   await expect(phone.front.getByRole('button', { name: '已收藏' })).toBeVisible()

@@ -32,7 +32,7 @@ export function offersOf(line: keyof typeof ideas, { id: shop, images, main_serv
       info: main_services && `<p>${main_services}中任选一项。</p><p>到店出示参与记录即可使用，节假日通用，不与其他优惠同享。</p>`,
       x_price: `${price - 1}.${at % 2 ? '00' : '90'}`,
       y_price: `${price * 2}.00`,
-      images: shop % 7 === 3 ? [] : [images[at] ?? picture('work', shop * 6 + 2), picture('work', shop * 6 + 4)],
+      images: shop % 7 === 3 ? [] : images.slice(at),
     }
   })
 }

@@ -1,4 +1,5 @@
 import type { Target } from '@/platform/screens'
+import { portraitImg } from '@/settings'
 import { dateText, timeText } from '@/utils/dates'
 import { asSent, beside, listOf, split, txt } from '@/utils/text'
 import { keepingBy, keepingKinds } from '../keepingKinds'
@@ -192,15 +193,15 @@ const installNote = (note: NamedReply): NoteDetails => ({
   ],
 })
 
-const customerParty = (row: Row, id: Text, lines: string[]): Party => ({
-  card: { picture: cover(row), title: asSent(row.name), lines },
+const customerParty = (row: Row, id: Text, lines: string[], picture = cover(row)): Party => ({
+  card: { picture, title: asSent(row.name), lines },
   target: inCompany('marriage', id),
 })
 
 function matched(title: string, row: Row | null | undefined, id: Text): Field {
   if (!row?.id) return { title }
   const facts = beside(row.hun, Number(row.age) > 0 ? `${row.age}岁` : '', row.height ? `${row.height}cm` : '', row.education)
-  return { title, party: customerParty(row, id, [`ID:${row.id}`, facts, `爱情宣言： ${row.love_text || '-'}`]) }
+  return { title, party: customerParty(row, id, [`ID:${row.id}`, facts, `爱情宣言： ${row.love_text || '-'}`], cover(row) ?? portraitImg) }
 }
 
 function marriageNote(note: NamedReply): NoteDetails {

@@ -34,6 +34,8 @@ export interface ColleagueChoice {
   firstGroup?: boolean
   /** Stands over the people in place of their group's name. */
   heading?: string
+  /** Stands for a missing nickname, in place of 匿名用户. */
+  unnamed?: string
   /** Groups start closed. */
   collapsed?: boolean
   several?: boolean

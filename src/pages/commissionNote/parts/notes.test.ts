@@ -69,7 +69,7 @@ describe('the split of a house deal', () => {
 
   test('a late reply for an earlier total is dropped, and a total of 0 leaves the amounts', async () => {
     const split = await opened()
-    let answerLate = (_: object) => {}
+    let answerLate!: (draws: object) => void
     beCurrent.mockReturnValueOnce(new Promise((resolve) => (answerLate = resolve)))
     await split.chooseColleague(split.rows[0]!)
     split.total = '2000'
