@@ -152,8 +152,8 @@ async function dragging(): Promise<{ usual: number; longest: number }> {
   const { page } = await newPage()
   await page.route('**/api/fwfw/map_find_house_get_message_all', async (route) => {
     const reply = await route.fetch()
-    const body = (await reply.json()) as { data: { position: string; road: { rq: object[] }[] }[] }
-    const [lng = 0, lat = 0] = body.data[0]!.position.split(',').map(Number)
+    const body = (await reply.json()) as { data: { road: { rq: object[] }[] }[] }
+    const [lng, lat] = [113.32, 23.05] // where the map opens
     const spread = (at: number, step: number) => ((at * step) % 600) / 10_000 - 0.03
     body.data[0]!.road[0]!.rq = Array.from({ length: 3000 }, (_, at) => ({
       id: at + 1,

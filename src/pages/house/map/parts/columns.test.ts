@@ -3,6 +3,7 @@ import type { FilterColumn } from '@/lists/filters'
 import { areaColumns, areaFields, earlyColumns, earlyFields, searchColumns } from './columns'
 
 vi.mock('@/api/client', () => ({ api: { house: new Proxy({}, { get: () => async () => [] }) } }))
+vi.mock('@/utils/location', () => ({ regions: async () => [] }))
 
 const rowsShown = (columns: FilterColumn[], house_type_id: string) =>
   columns.flatMap((column) => (column.kind === 'rows' ? column.rows.filter(({ shown }) => !shown || shown({ house_type_id })).length : []))
