@@ -105,6 +105,26 @@ test('orders behind a page of vanished records are reached, and cancelled under 
   await phone.sees('确认取消订单')
 })
 
+test('an address is saved unchecked, and deleted without a question', async ({ phone, service }) => {
+  await service.call(
+    'api/jz/userAddressAdd',
+    { city: '广东省/广州市/番禺区', name: '旧居', mobile: '1', address: '旧街1号' },
+    'sample-agent',
+  )
+  await phone.open('pages/install/pay?type=2&data={"id":3}', 'sample-agent')
+  await phone.tap('广东省/广州市/番禺区旧街1号')
+  await phone.tap('编辑')
+  await phone.front.getByRole('textbox', { name: '姓名:' }).fill('')
+  const saved = phone.page.waitForRequest(/userAddressEdit/)
+  await phone.tap('确定')
+  expect((await saved).postDataJSON()).toMatchObject({ id: expect.any(Number), name: '', address: '旧街1号' })
+  await phone.backKey()
+  await phone.tap('删除')
+  await phone.sees('删除成功')
+  await expect(phone.front.getByRole('dialog')).toHaveCount(0)
+  await phone.sees('请选择地址')
+})
+
 /** One of the two people of an appointment, in front of their list. */
 class Party {
   private constructor(

@@ -1,7 +1,8 @@
 import { createApp, h, reactive } from 'vue'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { Failure } from '@/platform/failure'
 import PaidDisplay from './PaidDisplay.vue'
-import type { PlanTerms } from './paidTime'
+import { usePlans, type PlanTerms } from './paidTime'
 
 const displays = [
   { id: 1, day: 15, money: '10' },
@@ -35,4 +36,15 @@ test.each<[string, PlanTerms, string[], unknown[]]>([
   ['other forms sell any two together', {}, ['60天', '15天'], [1, 12]],
 ])('%s', async (_, terms, days, chosen) => {
   expect(await choose(terms, ...days)).toEqual(chosen)
+})
+
+test('a refusal of the top plans leaves the display plans, and a retry asks for the top plans alone', async () => {
+  const find = vi.fn(async (type: number) => (type === 1 ? displays : tops))
+  find.mockResolvedValueOnce(displays).mockRejectedValueOnce(new Failure('服务繁忙'))
+  const plans = usePlans(find)
+  await vi.waitUntil(() => plans.retry)
+  expect([plans.displays, plans.tops]).toEqual([displays, []])
+  plans.retry!()
+  await vi.waitUntil(() => plans.tops.length)
+  expect(find.mock.calls.flat()).toEqual([1, 2, 2])
 })
