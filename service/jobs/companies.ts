@@ -57,7 +57,7 @@ function sample(at: number): Omit<Company, 'id'> {
     company_images: picture('office', at + 4),
     sz_images: '',
     sf_images: '',
-    images: picture('notice', 1),
+    images: picture('receipt', 1),
     status: 3,
     reject: '',
     createtime: now() - days(at * 9 + 30),

@@ -104,7 +104,7 @@ const thin = Object.fromEntries(
     .map((field) => [field, null]),
 )
 
-export const jobs = new Table<Job>(Array.from({ length: 150 }, (_, at) => ({ ...sample(at), ...([6, 9, 11, 12].includes(at) && thin) })))
+export const jobs = new Table<Job>(Array.from({ length: 150 }, (_, at) => ({ ...sample(at), ...([11, 18].includes(at) && thin) })))
 
 /** Newest first, with the paid ones on top. */
 export const publicJobs = (): Job[] => jobs.rows.filter(({ status }) => status === 3).sort((a, b) => b.weigh - a.weigh)

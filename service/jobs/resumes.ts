@@ -103,7 +103,7 @@ const thin = Object.fromEntries(
 
 /** The last one, with id 1, is the sample user's own. */
 export const resumes = new Table<Resume>([
-  ...Array.from({ length: 80 }, (_, at) => ({ ...sample(at), ...([7, 8, 10].includes(at) && thin) })),
+  ...Array.from({ length: 80 }, (_, at) => ({ ...sample(at), ...([7, 14].includes(at) && thin) })),
   {
     ...sample(1),
     uid: 1,

@@ -43,7 +43,8 @@ export const photoOf = ({ images }: Texts<'images'>): string | null => split(ima
 export const ownerKind = (type: unknown): string | undefined => ({ 1: '个人', 2: '经纪人' })[Number(type)]
 
 /** 27岁 · 本科 · 4年 */
-export const personText = ({ age, education_name, jobex }: Partial<Person>): string => txt`${age}岁 · ${education_name} · ${jobex}年`
+export const personText = ({ age, education_name, jobex }: Partial<Person>): string =>
+  joined(' · ', txt`${age}岁`, education_name, txt`${jobex}年`)
 const withSex = (person: Partial<Person>): string => `${Number(person.sex) === 1 ? '男' : '女'} · ${personText(person)}`
 
 /** A person in a list, with the sign of their sex behind the name. */

@@ -1,3 +1,4 @@
+import { useSelection } from '@/lists/selection'
 import { pick } from '@/platform/screens'
 import type { Colleague } from '@/records/office/colleagues'
 import type { ShortCandidate } from './candidates'
@@ -21,6 +22,13 @@ declare module '@/platform/events' {
     /** A candidate was matched with a job order, or nobody. */
     ppkh: ShortCandidate | Record<string, never>
   }
+}
+
+/** A selection of one row at most: a tap replaces the choice, or clears it. */
+export function useSingleSelection<Row extends { id: number }>() {
+  const selection = useSelection<Row>()
+  selection.tap = (row) => void selection.choose(selection.has(row) ? [] : [row])
+  return selection
 }
 
 export async function chooseCandidate() {
