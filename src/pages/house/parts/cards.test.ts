@@ -47,5 +47,5 @@ test.each<[CardPlaceName, number, object, string]>([
   ['shared', 4, { type: 4, rent: '3500.00', rent_unit: null }, '标题 · 面积 120m² · 3500.00'],
   ['searchMap', 1, { ...rental, type: 2 }, '标题 3室2厅 · 整租 丨 120.00m² 丨 番禺区 · 2000.5元/月 · 房东:王先生'],
   ['areaMap', 6, { ...sale, type: '1' }, '锦绣花园 3室2厅 · 120m² 丨 市桥路1号 · 6万 · 500元/㎡ · 房东:王先生'],
-  ['earlyMap', 1, { ...sale, type: 1 }, '标题 · 3室2厅 120.00m² 丨 番禺区 · 6万'],
+  ['earlyMap', 1, { ...sale, type: 1 }, '标题 · 3室2厅 · 120.00m² 丨 番禺区 · 6万'],
 ])('the card in %s of kind %i for %j', (place, kind, fields, text) => expect(shown(place, kind, fields)).toBe(text))

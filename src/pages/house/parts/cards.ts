@@ -80,9 +80,9 @@ export const shopBody: Body = (row) => ({
 const earlyBody =
   (price: (row: ListingRow) => string): Body =>
   (row) => ({
-    title: row.title,
+    title: row.title || publicName(row),
     tags: [row.house_type_id_name],
-    lines: [facts(joined(' ', layoutText({ room: row.room, hall: row.hall }), area(row, asSent)), row.region)],
+    lines: [layoutText({ room: row.room, hall: row.hall }), facts(area(row, asSent), row.region)],
     price: price(row),
   })
 
