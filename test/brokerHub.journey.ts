@@ -35,6 +35,7 @@ test('a broker writes a follow-up on an own listing, and reminds a colleague of 
   await phone.tap('写跟进')
   await phone.tap('确定')
   await phone.sees('请填写结果说明')
+  await page.clock.fastForward(2000) // taps are ignored for so long
   await page.getByRole('textbox', { name: '结果说明' }).fill('业主周末可以看房')
   await phone.tap('确定')
   await phone.sees('结果说明：业主周末可以看房')

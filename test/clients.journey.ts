@@ -4,10 +4,12 @@ import { addPhoto, choose, row, sentTo, sign, write } from './filling'
 test('a buyer is entered, gets listings that suit, and is followed up', async ({ phone }) => {
   test.slow()
   const { page } = phone
+  await page.clock.install()
+  const save = () => page.clock.fastForward(2000).then(() => phone.tap('保存')) // taps are ignored for so long
   await phone.open('pages/houseBroker/visitor', 'sample-agent')
   await phone.tap('录入')
   await phone.tap('新增求购')
-  await phone.tap('保存')
+  await save()
   await phone.sees('联系人不能为空')
   await write(phone, { 联系人: '欧阳女士', 联系电话: '13655550001' })
   await expect(row(phone, '城市')).toContainText('番禺区')
@@ -15,10 +17,10 @@ test('a buyer is entered, gets listings that suit, and is followed up', async ({
   await write(phone, { 最大价格: '900' })
   await choose(phone, '买房付款方式', '按揭')
   await choose(phone, '买房用途', '自住')
-  await phone.tap('保存')
+  await save()
   await phone.sees('信息来源不能为空')
   await choose(phone, '信息来源', '上门')
-  await phone.tap('保存')
+  await save()
   await phone.sees('保存成功')
 
   await page.getByRole('tab', { name: '我负责的' }).click()

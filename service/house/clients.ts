@@ -106,7 +106,7 @@ function thin({ uid, visitor_type, title, contacts, createtime }: Omit<Client, '
 }
 
 export const clients = new Table<Client>(
-  Array.from({ length: 96 }, (_, at) => ([6, 7].includes(at) ? thin(sample(at + 1)) : sample(at + 1))),
+  Array.from({ length: 96 }, (_, at) => ([1, 2].includes(at) ? thin(sample(at + 1)) : sample(at + 1))),
 )
 
 // History

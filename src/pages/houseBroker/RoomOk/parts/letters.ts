@@ -224,7 +224,7 @@ interface WorkRow extends Signed, Partial<Record<'notes' | 'admin_storeconfig_id
   info_resume?: Copy | null
 }
 
-const sexes: Record<string, string> = { 0: '性别不限', 48: '男' }
+const sexes: Record<string, string> = { '': '', 0: '性别不限', 48: '男' }
 
 /** Jobs and résumés hold ids, whose names the list loads first. */
 export function workLetters(): LetterLine<WorkRow> {

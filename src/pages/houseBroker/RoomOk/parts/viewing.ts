@@ -3,7 +3,7 @@ import { beCurrent } from '@/api/client'
 import { HouseConfigType } from '@/api/dictionaries'
 import type { CardContent } from '@/components/RecordCard.vue'
 import { useForm } from '@/forms/form'
-import { custom, digits, empty, longText, photos, picker, place, record, said, sign, text, type FormRow } from '@/forms/rows'
+import { block, digits, empty, longText, photos, picker, place, record, said, sign, text, type FormRow } from '@/forms/rows'
 import { pick, type Target } from '@/platform/screens'
 import { layoutText, ListingKind, listingName } from '@/records/listings'
 import { letterDay, matter, statement } from '@/records/office/letter'
@@ -96,9 +96,9 @@ export function useViewing(own: ViewingForm, card: (listing: Viewed) => CardCont
   const rows = [
     letterDay(),
     matter(dictionary(HouseConfigType.entrustedMatter)),
-    custom('house_id', '带看房源', ListingField, {
-      below: true,
-      props: { card: () => listing.value && card(listing.value), choose: chooseListing },
+    block('house_id', ListingField, {
+      fields: ['house_id'],
+      props: { card: () => listing.value && card(listing.value), choose: chooseListing, marked: !!own.rows.house_id?.required },
     }),
     said('community', '带看小区位置', () => joined(' ', listing.value?.region, listing.value?.address), { shown: () => !!listing.value }),
     record('visitor_id', '看房人', chooseClient),
