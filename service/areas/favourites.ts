@@ -44,8 +44,8 @@ export const endpoints: Handlers = {
     removeFavourites(who(), ids(chosen), lines[number(type)] ?? []),
   ),
   'api/jz/cang': toggle(IndustryId.housekeeping),
-  'api/ch/eatCang': toggle(IndustryId.merchants),
-  'api/zx/renovationCang': toggle(IndustryId.renovation),
+  'api/ch/eatCang': contract({ reads: 'id', gives: '' }, toggle(IndustryId.merchants)),
+  'api/zx/renovationCang': contract({ reads: 'id', gives: '' }, toggle(IndustryId.renovation)),
   'api/az/installCang': contract({ reads: 'id', gives: '' }, toggle(IndustryId.install)),
   'api/users/myUserCollectFang': list(
     IndustryId.house,
