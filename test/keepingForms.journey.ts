@@ -55,7 +55,7 @@ test('a cleaning offer is paid later, changed, and taken down', async ({ phone }
   await phone.tap('确认支付')
   await phone.isAt('pageMy/pay/pay_success')
   await phone.front.getByRole('button', { name: '返回' }).last().click()
-  await phone.isAt('pages/Housekeeping/release/release')
+  await phone.isAt('pages/home/home') // the success screen took the place of the list
 
   await showOwn()
   await menu('下架')

@@ -70,7 +70,7 @@ test('a consultant finds a demand, recommends a worker, reminds and shares, and 
   await choose(phone, '日期')
   await choose(phone, '工作城市')
   await row(phone, '详细地址').getByRole('button').click()
-  await phone.sees(/番禺区.*号/)
+  await phone.sees(/广州市.*号/)
   await phone.tap('使用这个位置')
   await expect(front.getByRole('textbox', { name: /联系人电话/ })).toHaveValue('')
   await front.getByRole('textbox', { name: /联系人电话/ }).fill('13512345678')

@@ -42,7 +42,7 @@ export const configTypes: Record<number, Entry[]> = {
 
 export const commitments = entries('不满意返工 准时到达 自带工具 损坏包赔')
 export const experiences = entries('1年以内 1-3年 3-5年 5-10年 10年以上')
-export const salaries = entries('3000-5000元 5000-7000元 7000-9000元 9000元以上 面议')
+export const salaries = entries('3000-5000 5000-7000 7000-9000 9000-12000 面议')
 export const educations = entries('不限 初中 高中 大专 本科')
 export const companyServices = entries('保洁清洗 保姆月嫂 搬家 开锁换锁 物品回收 家电维修')
 export const courses = entries('月嫂培训 育儿嫂培训 家庭保洁 收纳整理 养老护理 小儿推拿')

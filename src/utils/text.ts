@@ -20,11 +20,6 @@ export function getPrice(price: string | number | null | undefined): string {
   return String(price).replace(/\.00$/, '')
 }
 
-/** What a price counts by: "/小时". */
-export const feeUnit = (mesure: unknown): string => (mesure ? `/${mesure}` : '')
-export const feeText = ({ fees, mesure }: { fees?: unknown; mesure?: unknown } | Record<string, unknown>): string =>
-  fees ? `${getPrice(String(fees))}元${feeUnit(mesure)}` : ''
-
 /** A price or measure as a plain number: 120.50 is 120.5, and nothing is 0. */
 export const plainNumber = (value: string | number | null | undefined): string => String(Number(value) || 0)
 

@@ -7,12 +7,11 @@ import CardField from './CardField.vue'
 import StatementField from './StatementField.vue'
 
 /**
- * `ConfirmationLetter`: what a customer signs of a matter that an agent arranged. These rows stand in the
+ * What a customer signs of a matter that an agent arranged. These rows stand in the
  * letters of all lines; each line adds its parties, `sign('autograph_images')`, photos and notes.
  */
 export const letterDay = (field = 'datetime'): FormRow => day(field, '日期', { minutes: true, required: '请选择日期' })
 
-/** `EntrustItem` */
 export const matter = (options: Options): FormRow => picker('entrust_id', '委托事项', options, { required: '请选择委托事项' })
 
 /** The fees and terms of the chosen matter, as rich text. */

@@ -71,7 +71,7 @@ export const officeRegion = (title = '城市', key = 'region'): FilterColumn & {
   whole: ['全部', '全省', '全市'],
 })
 
-/** `RecordSortFlag`: the order that is wanted has the flag 1. Lines call their history 跟进 or 推荐, and its time by a name of their own. */
+/** The chosen order is sent as a flag of 1. Lines call their history 跟进 or 推荐, and its time by a name of their own. */
 export const recordSorts = (word = '跟进', time = 'followup_time'): FilterColumn & { kind: 'sort' } => ({
   kind: 'sort',
   any: '不限',

@@ -82,7 +82,5 @@ export function useSubject() {
 /** The people of the consultant's company. */
 export const consultants = (fields: Fields = {}) => beCurrent<ColleagueTree>('api/jzs/storeList', fields)
 
-/** One list of the line's dictionary, asked for by the path. */
+/** One list of the line's dictionary. */
 export const dictionary = (type: number) => () => beCurrent<Option[]>(`api/jz/get_configtype?type_id=${type}`)
-/** The same, asked for by the body. */
-export const config = (type_id: number) => () => beCurrent<Option[]>('api/jz/get_configtype', { type_id })

@@ -56,7 +56,7 @@ export function useLetter({ kind, parties, noDate, above, below = [] }: Letter) 
     },
     rows: [
       { ...letterDay(), required: noDate },
-      ...matterRows(offeredMatters, matters),
+      ...matterRows(offeredMatters, matters).map((row) => ({ ...row, marked: true })),
       ...above,
       region('region', '工作城市', { required: '请选择城市' }),
       place('address', '详细地址', { fields: ['address'], placeholder: '请选择地址', required: '请选择地址' }),

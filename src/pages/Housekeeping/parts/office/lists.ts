@@ -17,7 +17,7 @@ const inside = [
   { key: OwnershipTab.drafts, title: '草稿箱' },
   { key: OwnershipTab.invalid, title: '无效的' },
 ]
-export const companyFirst = [company, mine, shared, ...inside]
+const companyFirst = [company, mine, shared, ...inside]
 export const mineFirst = [mine, shared, company, ...inside]
 
 function list(kind: OfficeName): RecordList<OfficeRow> {
@@ -40,7 +40,7 @@ function list(kind: OfficeName): RecordList<OfficeRow> {
 const kinds = Object.keys(officeCalls) as OfficeName[]
 export const officeLists = Object.fromEntries(kinds.map((kind) => [kind, list(kind)])) as Record<OfficeName, RecordList<OfficeRow>>
 
-export type OfficeFilters = Record<OfficeName, FilterColumn[]>
+type OfficeFilters = Record<OfficeName, FilterColumn[]>
 
 const between = (label: string, key: string): FilterRow => ({ label, key, kind: 'range', between: '-', placeholders: ['请输入', '请输入'] })
 const ages = between('年龄', 'age')
