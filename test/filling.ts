@@ -67,3 +67,9 @@ export async function tapUntil(phone: Phone, button: string, text: string): Prom
     await expect(phone.page.getByText(text).locator('visible=true').first()).toBeVisible({ timeout: 2100 })
   }).toPass()
 }
+
+/** Taps a button that ignores taps for two seconds after one that it took. */
+export async function tapAnew({ page, front }: Phone, name: string): Promise<void> {
+  await page.clock.setSystemTime(await page.evaluate(() => Date.now() + 2000))
+  await front.getByRole('button', { name, exact: true }).click()
+}

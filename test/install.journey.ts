@@ -72,6 +72,7 @@ test('a provider publishes for a fee, is found, and a customer books a visit', a
   await other.front.getByRole('article').getByRole('button', { name: title }).click()
   const calls = sentTo(other, 'api/az/mobileOrders')
   await other.front.getByRole('button', { name: '立即联系' }).evaluate((button: HTMLElement) => (button.click(), button.click()))
+  await other.tap('呼叫 13800000002')
   await other.tap('收藏')
   await other.sees('已收藏')
   expect(calls).toEqual([{ id: String((await own())[0]!.id), mobile: '13800000001' }])
@@ -85,7 +86,8 @@ test('a provider publishes for a fee, is found, and a customer books a visit', a
   await other.tap('预约并支付')
   await other.tap('确认支付')
   await other.isAt('pageMy/pay/pay_success')
-  await other.open('pages/my/MySubscribe1?line=1')
+  await other.open('pages/my/MySubscribe1?type=1')
+  await other.front.getByRole('tab', { name: '安装维修' }).click()
   await expect(other.front.getByRole('article').first()).toContainText(title)
   await customer.close()
 })
@@ -105,8 +107,10 @@ test('an agent enters a provider, recommends and shares him, has a service signe
   await phone.isAt('pages/maintenance/maintenance')
 
   await front.getByRole('tab', { name: '草稿箱' }).click()
-  await expect(front.getByRole('article').first().getByRole('heading')).toHaveText('')
-  await front.getByRole('article').first().getByRole('button').click()
+  await front
+    .getByRole('article')
+    .filter({ has: phone.page.getByLabel('查看详情') })
+    .click() // a draft without a title
   await phone.tap('编辑')
   await choose(phone, '所在城市', '确认')
   await phone.tap('保存')
@@ -200,4 +204,36 @@ test('a letter takes the record that was picked for it, and no draft', async ({ 
   await phone.isAt('pages/maintenance/Confirmation')
   await expect(row(phone, '服务项目')).toContainText(first!.title)
   await expect(row(phone, '姓名').getByRole('textbox')).toHaveValue('')
+})
+
+test('the company list sends a filter once it was used, and a second tap takes a sort back', async ({ phone }) => {
+  const queries = sentTo(phone, 'api/az/myInstallList')
+  await phone.open('pages/maintenance/maintenance', 'sample-manager')
+  const first = { keyword: '', page: 1, pageNum: 10, type: 3, region: '广东省/广州市/番禺区' }
+  await expect.poll(() => queries).toEqual([first])
+
+  const unsorted = { createtime_asc: '', createtime_desc: '', dynamic_time_asc: '', dynamic_time_desc: '' }
+  for (const flag of [1, '']) {
+    for (const name of ['排序', '跟进时间倒序']) await phone.tap(name)
+    await expect.poll(() => queries.at(-1)).toEqual({ ...first, ...unsorted, dynamic_time_desc: flag })
+  }
+
+  for (const name of ['筛选', '保修一年', '准时上门', '电工证', '重置', '内网', '确认', '番禺区', '关闭']) await phone.tap(name)
+  await expect
+    .poll(() => queries.at(-1))
+    .toMatchObject({ region: '', certificate: '', service_commitment: '准时上门,保修一年', status_copy: 4 })
+})
+
+test('the older edit form sends the whole listing, and an edit that comes by a link is not entrusted', async ({ phone }) => {
+  const edits = sentTo(phone, 'api/az/installMyEdit')
+  await phone.open(`pages/install/entrust?data=${encodeURIComponent('{"id":4,"publisher_phone":"1"}')}`, 'sample-user')
+  await phone.front.getByRole('radio', { name: '快修侠' }).click()
+  await phone.tap('立即委托')
+  await phone.sees('请重新填写发布信息')
+
+  await phone.open('pages/install/PostingDetails?id=4')
+  await write(phone, { 主营业务: '家电维修' })
+  await phone.tap('修改')
+  await phone.sees('发布成功')
+  expect(edits).toMatchObject([{ id: 4, main_services: '家电维修', mesure: '台', is_entrust: 0, store_id: '' }])
 })

@@ -64,7 +64,8 @@ test('a member looks for a partner, buys contact views, and publishes an own pro
   await phone.tap('取消支付')
   await phone.tap('马上支付')
   await phone.tap('确认支付')
-  await expect.poll(() => service.call('api/my/get_user_images', {}, 'sample-user')).toMatchObject({ hy_look_num: 9 })
+  await phone.tap(/^呼叫 136/)
+  expect(await service.call('api/my/get_user_images', {}, 'sample-user')).toMatchObject({ hy_look_num: 9 })
   expect(orders).toHaveLength(1)
 
   await phone.tap('返回')
@@ -118,6 +119,7 @@ test('a matchmaker enters a customer, recommends another, reminds a colleague, a
   await phone.sees('该手机号重复录入是否继续录入?')
   await phone.tap('取消录入')
   await type(phone, { 手机号: '13611112222' })
+  await row(phone, '性别').getByRole('radio', { name: '女' }).check()
   await phone.tap('存草稿')
   await phone.sees('保存成功')
 
@@ -223,6 +225,10 @@ test('the customer list refreshes only the opened row, and a transfer goes to no
   await expect(front.getByText(id, { exact: true })).toHaveCount(0)
   expect(details).toHaveLength(4)
   expect(pages).toEqual([{ keyword: '', sex: '男', type: 1, page: 1, pageNum: 10 }])
+
+  for (const name of ['客户信息筛选', '重置', '离异', '离异', '确认']) await phone.tap(name)
+  await expect.poll(() => pages[1]).toMatchObject({ sex: '', hun: '离异', height: '', nation: '' })
+  expect(pages[1]).not.toHaveProperty('d_age')
 })
 
 test('the drafts tab grants nothing on a record that is no draft', async ({ phone }) => {

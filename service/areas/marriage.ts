@@ -289,8 +289,8 @@ export const endpoints: Handlers = {
     },
   ),
 
-  'api/hy/storeList': contract({ reads: 'search type', gives: 'user_id nickname' }, ({ search }, { who }) =>
-    colleagueTree(colleaguesOf(who(), line), search).flatMap(({ childrenList }) => childrenList),
+  'api/hy/storeList': contract({ reads: 'search searchName type', gives: 'user_id nickname avatar' }, ({ search, searchName }, { who }) =>
+    colleagueTree(colleaguesOf(who(), line), search ?? searchName).flatMap(({ childrenList }) => childrenList),
   ),
   'api/hy/get_yes_no_company': contract(
     { reads: 'keyword yes_no detail_id', gives: 'name childrenList { user_id nickname }' },

@@ -143,7 +143,11 @@ const forMatchmakers = ['real_name', 'id_number', 'photograph', 'notes', 'source
 const internal = ['uid', 'keeper', 'shared', 'member', 'mobile'] as const
 
 /** What everybody may see. */
-export const shownProfile = (row: Profile) => ({ ...without(row, [...internal, ...forMatchmakers]), images_text: split(row.images) })
+export const shownProfile = (row: Profile) => ({
+  ...without(row, [...internal, ...forMatchmakers]),
+  age: row.age || null,
+  images_text: split(row.images),
+})
 
 /** A member's own profile comes in an encoding of its own. */
 export const ownDetail = (row: Profile, { hy_look_num }: User) => ({
