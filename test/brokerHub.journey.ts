@@ -1,5 +1,5 @@
 import { expect, test, type Phone, type Service } from './app'
-import { choose, row, sentTo } from './filling'
+import { choose, row, sentTo, write } from './filling'
 
 interface Row {
   id: number
@@ -171,8 +171,47 @@ test('the filters of the hub: unconfirmed marks count, a reset and the selected 
   await phone.page.getByRole('tab', { name: '全公司的' }).click()
   await last().toMatchObject({ genjin_time: '' })
 
+  await phone.tap(/^区域$/)
+  await phone.tap('兴南大道')
+  await phone.tap(/^租房$/)
+  await phone.tap('意向')
+  await phone.tap('选择租金单位')
+  await phone.tap('元/月')
+  await phone.tap(/^确认$/)
+  await last().toMatchObject({ type: 2, road_id: expect.any(Number), rent_unit: '元/月' })
+
   await phone.tap('番禺区')
   await phone.tap(/^全部$/)
   await phone.tap(/^区域$/)
   await phone.sees('请先选择城市')
+})
+
+test('an edit replaces its row in the hub, and a switch to rental takes it out', async ({ phone }) => {
+  test.slow()
+  const { card } = await openOwn(phone, 3)
+  const pages = sentTo(phone, 'get_house_list_agent')
+  await phone.tap(/^更多$/)
+  await phone.tap('编辑房源')
+  await write(phone, { 室: '9' })
+  await phone.tap(/^保存$/)
+  await phone.tap(/^确定$/)
+  await phone.isAt('pages/houseBroker/source/details')
+  await expect(phone.page.locator('[data-route="pages/houseBroker/source"] article')).toContainText('9室')
+
+  await phone.tap('租售互转')
+  await write(phone, { 租金: '3000' })
+  await choose(phone, '租金单位', '元/月')
+  await phone.tap('确定')
+  await phone.isAt('pages/houseBroker/source')
+  await expect(card).toHaveCount(0)
+  expect(pages).toEqual([])
+})
+
+test('a hub whose region fails to load says so, and tries again', async ({ phone }) => {
+  await phone.trouble('api/fwfwagent/obtainUserAddress')
+  await phone.open('pages/houseBroker/source', 'sample-agent')
+  await phone.sees('重新加载')
+  await phone.trouble()
+  await phone.tap('重新加载')
+  await phone.sees(/共搜到\d+套房源/)
 })
