@@ -7,7 +7,7 @@ import { colleaguesOf, colleagueTree } from '../office'
 /** The people of the caller's company in one line; the lines name the search differently. */
 const company = (line: IndustryId): Handler =>
   contract(
-    { reads: 'searchName search keyword type', gives: 'id name childrenList { user_id nickname avatar }' },
+    { reads: 'searchName search keyword type', gives: 'name childrenList { user_id nickname avatar }' },
     ({ searchName, search, keyword }, { who }) => colleagueTree(colleaguesOf(who(), line), searchName ?? search ?? keyword),
   )
 
@@ -44,11 +44,8 @@ export const endpoints: Handlers = {
     company(IndustryId.house),
   ),
   'api/zpqz/get_whole_company_zpqz': company(IndustryId.recruitment),
-  'api/jzs/storeList': contract(
-    { reads: 'search searchName', gives: 'name childrenList { user_id nickname avatar }' },
-    company(IndustryId.housekeeping),
-  ),
-  'api/az/storeList': contract({ reads: 'keyword', gives: 'name childrenList { user_id nickname avatar? }' }, company(IndustryId.install)),
+  'api/jzs/storeList': company(IndustryId.housekeeping),
+  'api/az/storeList': company(IndustryId.install),
   'api/Tongj/tongJiZong': contract({ reads: 'user_id start end' }, (fields, { who }) => who() && figures(fields)),
   'api/my/up_position': contract({ reads: 'position' }, ({ position }, { who }) => void (who().position = text(position))),
 }

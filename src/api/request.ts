@@ -78,7 +78,7 @@ export function readReply<T>(reply: HttpReply, token: string | undefined): Reply
 const secret = /token|password|pwd|captcha|^code$|secret|signature/i
 
 /** Drops the fields that must not appear in a problem report. */
-export function withoutSecrets(fields: Fields): Fields {
+function withoutSecrets(fields: Fields): Fields {
   return Object.fromEntries(Object.entries(fields).filter(([name]) => !secret.test(name)))
 }
 

@@ -1,4 +1,5 @@
 import { createApp, h, ref } from 'vue'
+import IconClose from '~icons/ph/x'
 import { essentialPart } from './parts'
 import { closeWithScreen } from './screens'
 
@@ -7,6 +8,7 @@ interface Sheet {
   /** Lines of text under the title. */
   details?: string[]
   actions: readonly string[]
+  /** The empty text puts a close mark beside the title instead. */
   cancel?: string
 }
 
@@ -25,6 +27,7 @@ export async function chooseAction<A extends string>({
     let chosen: A | undefined
     const stop = closeWithScreen(() => (shown.value = false))
 
+    const closeMark = () => h('button', { type: 'button', 'aria-label': '关闭', onClick: () => (shown.value = false) }, h(IconClose))
     const app = createApp({
       render: () =>
         h(
@@ -41,7 +44,11 @@ export async function chooseAction<A extends string>({
           title || details.length
             ? {
                 description: () =>
-                  h('div', { class: 'sheet-about' }, [title && h('strong', title), ...details.map((line) => h('div', line))]),
+                  h('div', { class: 'sheet-about' }, [
+                    title && h('strong', title),
+                    ...details.map((line) => h('div', line)),
+                    !cancel && closeMark(),
+                  ]),
               }
             : {},
         ),
@@ -57,3 +64,6 @@ export async function chooseAction<A extends string>({
     }
   })
 }
+
+/** Asks where the chosen records are to be sent. */
+export const chooseShareWay = <A extends string>(...actions: A[]) => chooseAction({ title: '分享至', actions, cancel: '' })

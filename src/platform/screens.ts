@@ -92,7 +92,7 @@ export function targetOf(address: string): Target {
 
 export const screenAddress = (screen: Screen) => addressOf(screen.route.path, screen.query)
 
-export const routeEntry = (target: string): RouteEntry | undefined => nav().routes.get(readAddress(target).path)
+const routeEntry = (target: string): RouteEntry | undefined => nav().routes.get(readAddress(target).path)
 
 // Navigation. Each function returns whether the target could be opened.
 

@@ -21,9 +21,6 @@ export function useShare(): Share {
   return share
 }
 
-/** The route and query of the screen in front. */
-export const currentPath = (): string => `/${screenAddress(topScreen.value!)}`
-
 async function send({ title, imageUrl, path }: Share, scene: ShareScene): Promise<void> {
   const miniProgram = { id: wechat.miniProgramId, path, type: 0 as const, webUrl: wechat.webUrl }
   show((await sendCard({ type: 5, title, summary, imageUrl, miniProgram }, scene)) ? '分享成功' : '分享失败')
@@ -45,6 +42,6 @@ export function answerShareMenu(): void {
   onShareMenu((scene) => {
     beCurrent('api/my/add_retransmission_num', { type: scene === 'chat' ? 1 : 2 }).catch(() => undefined)
     const share = shares.get(topScreen.value!) ?? defaults
-    return { ...share, path: share.path === defaults.path ? currentPath() : share.path }
+    return { ...share, path: share.path === defaults.path ? `/${screenAddress(topScreen.value!)}` : share.path }
   })
 }

@@ -68,7 +68,7 @@ export const movingEntry: Entry = {
     insurance: 2,
   },
   sections: {
-    联系信息: [name(), newPhone('moving'), ...cityAndArea()],
+    联系信息: [name(), newPhone('moving'), ...cityAndArea('城市', ['广东省', '广州市', '番禺区'])],
     服务信息: [...service(), experience('工作经验'), choice('insurance', '保险', is_you2)],
     更多信息: [...source(), ...notes()],
     图片: [pictures('图片', { toService: 'filename' }), paper('照片', { toService: 'filename' })],

@@ -58,7 +58,7 @@ export const recyclingEntry: Entry = {
     ...empty('regionalism images papers_images'),
   },
   sections: {
-    联系信息: [name(), newPhone('recycling'), ...cityAndArea()],
+    联系信息: [name(), newPhone('recycling'), ...cityAndArea('城市', ['广东省', '广州市', '番禺区'])],
     服务信息: [...service(), experience('工作经验')],
     更多信息: [...source(), ...notes()],
     照片: [pictures('照片', { toService: 'filename' }), paper('证件照片', { toService: 'filename' })],

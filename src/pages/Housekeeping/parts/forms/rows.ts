@@ -56,8 +56,8 @@ export const newPhone = (kind: FormKind): FormRow =>
 export const publicCity = (): FormRow => custom('region', '城市', RegionField)
 export const home = (): FormRow => region('native_place', '籍贯')
 /** 城市 with its 区域, which belongs to the city. */
-export const cityAndArea = (label = '城市'): FormRow[] => [
-  region('region', label, { clears: 'regionalism' }),
+export const cityAndArea = (label = '城市', defaultRegion?: string[]): FormRow[] => [
+  region('region', label, { clears: 'regionalism', defaultRegion }),
   custom('regionalism', '区域', AreaField, { fields: ['regionalism', 'region'] }),
 ]
 /** 区域 out of all that the line knows. */
