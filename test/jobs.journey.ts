@@ -1,5 +1,5 @@
 import { expect, test, type Phone } from './app'
-import { choose } from './filling'
+import { choose, row, sentTo, tapAnew } from './filling'
 
 async function fill(phone: Phone, texts: Record<string, string>): Promise<void> {
   for (const [label, value] of Object.entries(texts)) await phone.front.getByRole('textbox', { name: label, exact: true }).fill(value)
@@ -31,14 +31,18 @@ test('a seeker finds a job by pay, writes a resume for it, and signs up once', a
   await phone.tap('立即报名')
   await phone.sees('请补全您的简历')
   await phone.tap('确定')
-  await phone.tap('保存')
+  await tapAnew(phone, '保存')
   await phone.sees('请输入姓名')
   await fill(phone, { 姓名: '陈志远', 工作经验: '0', 联系手机号: '13800000002', 自我描述: '做事踏实' })
   await phone.front.getByText('男', { exact: true }).locator('..').click()
   await choose(phone, '出生年月')
   await choose(phone, '来自哪里')
-  await choose(phone, '求职意向')
-  await phone.tap('保存')
+  await row(phone, '求职意向').getByRole('button').click()
+  await phone.tap('行政财务')
+  await phone.sees('前台文员')
+  await phone.tap('确认')
+  await expect(row(phone, '求职意向')).toContainText('前台文员')
+  await tapAnew(phone, '保存')
   await phone.sees('保存成功')
 
   await phone.isAt('pages/recruitment/careerDetails')
@@ -102,7 +106,7 @@ test('an employer registers, pays for an ad, sees who signed up, and ends it', a
   await phone.front.getByRole('button', { name: '工作结束时间' }).click()
   await phone.sees('请先选择开始时间')
   for (const row of ['工作开始时间', '工作结束时间', '工作地址']) await choose(phone, row)
-  await phone.tap('发布')
+  await tapAnew(phone, '发布')
   await phone.sees('请选择报名截至时间')
   await phone.front.getByRole('button', { name: '报名结束时间' }).click()
   await phone.page.getByText('日期', { exact: true }).waitFor()
@@ -114,7 +118,7 @@ test('an employer registers, pays for an ad, sees who signed up, and ends it', a
     .click()
   await phone.tap('下一步')
   await phone.tap('确认')
-  await phone.tap('发布')
+  await tapAnew(phone, '发布')
   await phone.isAt('pageMy/pay/housePay')
   await phone.sees('￥30.00')
   await phone.tap('立即支付')
@@ -203,4 +207,25 @@ test('a job that no longer exists says so and closes', async ({ phone }) => {
   await phone.open('pages/recruitment/careerDetails?id=99999')
   await phone.sees('找不到记录')
   await phone.isAt('pages/home/home')
+})
+
+test('the out-of-town list starts where the user is, and keeps that region beside a picked one', async ({ phone }) => {
+  const sent = sentTo(phone, 'get_job_w')
+  await phone.open('pages/recruitment/fieldWork', 'sample-manager')
+  await phone.tap('选择地区')
+  await phone.tap('全部')
+  const region = '广东省/广州市/番禺区'
+  const query = { page: 1, keyword: '', type: 1, jobtype_id: '', salary: '', education: '', experience: '', region }
+  await expect.poll(() => sent.slice(0, 2)).toEqual([region, ''].map((address) => ({ ...query, address })))
+})
+
+test('an unpaid ad is paid from the list, which then starts over', async ({ phone }) => {
+  await phone.open('pages/recruitment/recruit/PositionManagement', 'sample-manager')
+  await phone.page.getByRole('tab', { name: '待支付' }).click()
+  await phone.tap('更多操作')
+  await phone.tap('继续付款')
+  await phone.tap('确认支付')
+  await phone.isAt('pageMy/pay/pay_success')
+  await phone.front.getByRole('button', { name: '返回' }).last().click()
+  await expect(phone.page.getByRole('tab', { name: '招聘中' })).toHaveAttribute('aria-selected', 'true')
 })

@@ -1,5 +1,5 @@
 import { expect, test, type Phone } from './app'
-import { choose, row, sign } from './filling'
+import { choose, row, sentTo, sign, tapAnew } from './filling'
 
 interface Row {
   id: number
@@ -7,11 +7,6 @@ interface Row {
   [field: string]: unknown
 }
 const type = ({ front }: Phone, label: string, text: string) => front.getByRole('textbox', { name: new RegExp(`^${label}`) }).fill(text)
-/** The button ignores taps for two seconds after one that it took. */
-async function publish({ page, front }: Phone): Promise<void> {
-  await page.clock.setSystemTime(await page.evaluate(() => Date.now() + 2000))
-  await front.getByRole('button', { name: '发布', exact: true }).click()
-}
 const orders = async ({ service }: Phone, status: number, token = 'sample-agent') =>
   (await service.call<{ data: Row[] }>('api/zpqz/agent_get_job', { status, createtime_desc: 1 }, token)).data
 
@@ -20,7 +15,7 @@ test('a job order goes from its entry over a recommendation and a share to a sig
   const { page, front } = phone
   await phone.open('pages/recruitment/recruitingSpecialist/recruitingSpecialist', 'sample-agent')
   await phone.tap('录入')
-  await publish(phone)
+  await tapAnew(phone, '发布')
   await phone.sees('请输入标题')
   await type(phone, '标题', '早班咖啡师')
   await type(phone, '姓名', '温老板')
@@ -33,10 +28,10 @@ test('a job order goes from its entry over a recommendation and a share to a sig
   await choose(phone, '工作开始时间')
   await choose(phone, '工作地址')
   await type(phone, '年龄最低', '15')
-  await publish(phone)
+  await tapAnew(phone, '发布')
   await phone.sees('年龄不得小于16岁或大于76岁')
   await type(phone, '年龄最低', '18')
-  await publish(phone)
+  await tapAnew(phone, '发布')
   await phone.sees('发布成功')
 
   // The list below has it at once.
@@ -167,8 +162,7 @@ test('a candidate becomes invalid, and comes back for the office only', async ({
 
 test('the order list pages by the service’s size, shares public orders, and starts over on a return', async ({ phone }) => {
   const { page, front } = phone
-  const bodies: unknown[] = []
-  page.on('request', (request) => /agent_get_job$/.test(request.url()) && bodies.push(request.postDataJSON()))
+  const bodies = sentTo(phone, 'agent_get_job')
   await phone.open('pages/recruitment/recruitingSpecialist/recruitingSpecialist', 'sample-agent')
   await front.getByRole('tab', { name: '全公司的' }).click()
   await phone.tap('外网展示')
@@ -209,7 +203,7 @@ test('a new candidate may have a known phone, and sends nothing of what was neve
   await type(phone, '人才电话', '13500009911')
   await phone.tap('取消录入')
   const added = phone.page.waitForRequest(/agent_add_resume$/)
-  await publish(phone)
+  await tapAnew(phone, '发布')
   const body = (await added).postDataJSON() as object
   expect(body).toMatchObject({ phone: '13500009911', sex: 1, is_open: 1, ageOne: '', notes: '', describe: null, job: null })
   expect(body).not.toHaveProperty('weight')
@@ -233,4 +227,14 @@ test('job orders are sent to chosen candidates with a message', async ({ phone }
     message: '看看这份工作',
   })
   await phone.sees('分享成功')
+})
+
+test('the older send screen has no tabs, and sends its list query along', async ({ phone }) => {
+  const sent = sentTo(phone, 'rightoff_share')
+  await phone.open('pages/houseBroker/source/share?id=150', 'sample-agent')
+  await phone.tap('选择')
+  await expect(phone.front.getByRole('tab')).toHaveCount(0)
+  await phone.tap('立即分享')
+  await phone.tap('发送')
+  await expect.poll(() => sent).toEqual([{ job_id: '150', id_arr: expect.stringMatching(/^\d+$/), message: '', type: 1, page: 1 }])
 })

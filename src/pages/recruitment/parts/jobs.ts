@@ -41,7 +41,7 @@ export interface JobRow
 
 type Name = string | null | undefined
 /** Completes the catch-all option as rows do: 学历不限. */
-export const openTo = (what: string, name: Name): string => (name === '不限' ? what + name : asSent(name))
+const openTo = (what: string, name: Name): string => (name === '不限' ? what + name : asSent(name))
 /** Completes it as details do: 不限学历. */
 export const anyOf = (what: string, name: Name): string => (name === '不限' ? name + what : asSent(name))
 export const payText = (name: Name, negotiable = '面议'): string => (name === '不限' ? negotiable : asSent(name))
