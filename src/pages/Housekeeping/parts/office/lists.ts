@@ -43,9 +43,9 @@ export const officeLists = Object.fromEntries(kinds.map((kind) => [kind, list(ki
 type OfficeFilters = Record<OfficeName, FilterColumn[]>
 
 const between = (label: string, key: string): FilterRow => ({ label, key, kind: 'range', between: '-', placeholders: ['请输入', '请输入'] })
-const ages = between('年龄', 'age')
-const wages = between('工资', 'salary')
-const fees = more(between('价格', 'fees'))
+export const ages = { ...between('年龄', 'age'), anyText: true }
+export const wages = between('工资', 'salary')
+export const fees = more(between('价格', 'fees'))
 const jobtime = chips('工作时间', 'jobtime', byName('api/jz/jobTime'))
 const experience = chips('经验', 'experience', byName('api/jz/experience'))
 const educations = byName('api/jz/education')
@@ -70,12 +70,11 @@ export const region: FilterColumn = {
 } as FilterColumn
 export const nativePlace: FilterColumn = {
   title: '籍贯',
-  kind: 'region',
+  kind: 'regionColumns',
   key: 'native_place',
-  whole: false,
   shows: district('native_place'),
-  check: ({ native_place }) => !native_place && '请选择完整省市区',
-  manner: { confirmsAll: true, reset: 'reports' },
+  check: ({ native_place }) => split(asSent(native_place), '/').length < 3 && '请选择完整省市区',
+  manner: { confirmsAll: true, reset: 'reports', unconfirmed: 'stay' },
 }
 const sorts = { ...recordSorts('跟进', 'dynamic_time'), number: true, shows: false, manner: atOnce, again: 'ignored' } as FilterColumn
 
@@ -87,7 +86,7 @@ const oneOf = (title: string, key: string, options: Parameters<typeof type>[2]):
 const hours = oneOf('时间', 'service_time', serviceTimes)
 
 /** Types and their skills, with "不限" as an entry of both levels. The bar shows the chosen name of one `level`. */
-function types(title: string, call: Endpoint, level: 0 | 1): FilterColumn {
+export function types(title: string, call: Endpoint, level: 0 | 1): FilterColumn {
   /** A type fetches its skills when it is tapped. */
   function category({ id: pid, name }: Option): TreeOption {
     const option: TreeOption = shallowReactive({
@@ -102,9 +101,13 @@ function types(title: string, call: Endpoint, level: 0 | 1): FilterColumn {
   return { title, kind: 'tree', key: 'type', options, marksCategory: true, shows: ({ type }) => short(levelsOf(type)[level]) }
 }
 const skills = types('服务类型', 'api/jz/jobType', 0)
+export const needsSkill = (column: FilterColumn): FilterColumn => ({
+  ...column,
+  check: ({ type }) => levelsOf(type).length < 2 && '请选择服务类型和技能',
+})
 
 /** Offered as the service lists it, with its own "不限" if it has one. */
-const education: FilterColumn = {
+export const education = (): FilterColumn & { kind: 'options' } => ({
   title: '学历',
   kind: 'options',
   key: 'education',
@@ -112,18 +115,18 @@ const education: FilterColumn = {
     listOf(await beCurrent<Option[] | null>('api/jz/education')).map(({ name }) => ({ id: name === '不限' ? '' : name, name })),
   ),
   shows: (choice) => short(asSent(choice.education)),
-}
-const sex: FilterRow = {
+})
+export const sex: FilterRow = {
   ...chips('性别', 'sex', [
     { id: 0, name: '男' },
     { id: 1, name: '女' },
   ]),
   number: true,
 }
-const plain = (column: FilterColumn): FilterColumn => ({ ...column, shows: false })
+export const plain = (column: FilterColumn): FilterColumn => ({ ...column, shows: false })
 
 export const officeFilters: OfficeFilters = {
-  job: [region, nativePlace, skills, education, more(ages, wages, sex, jobtime, experience), sorts],
+  job: [region, nativePlace, skills, education(), more(ages, wages, sex, jobtime, experience), sorts],
   cleaning: [region, types('类型', 'api/jz/clearTypeof', 1), hours, sorts],
   recycling: [region, oneOf('类型', 'service_type', byName('api/jz/recoveryTypeR', { type_id: 10 })), hours, sorts],
   moving: [
@@ -134,13 +137,7 @@ export const officeFilters: OfficeFilters = {
     plain(fees),
     sorts,
   ],
-  worker: [
-    region,
-    nativePlace,
-    { ...skills, check: ({ type }) => levelsOf(type).length < 2 && '请选择服务类型和技能' },
-    workerRows(sex),
-    sorts,
-  ],
+  worker: [region, nativePlace, needsSkill(skills), workerRows(sex), sorts],
 }
 
 // The combined list
