@@ -43,7 +43,10 @@ export const endpoints: Handlers = {
     { reads: 'keyword', gives: 'name childrenList { user_id nickname avatar }' },
     company(IndustryId.house),
   ),
-  'api/zpqz/get_whole_company_zpqz': company(IndustryId.recruitment),
+  'api/zpqz/get_whole_company_zpqz': contract(
+    { reads: 'keyword', gives: 'name childrenList { user_id nickname avatar }' },
+    company(IndustryId.recruitment),
+  ),
   'api/jzs/storeList': company(IndustryId.housekeeping),
   'api/az/storeList': company(IndustryId.install),
   'api/Tongj/tongJiZong': contract({ reads: 'user_id start end' }, (fields, { who }) => who() && figures(fields)),
