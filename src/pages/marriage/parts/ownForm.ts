@@ -1,7 +1,6 @@
-import { beCurrent } from '@/api/client'
-import { byName, prefetched } from '@/components/options'
+import { prefetched } from '@/components/options'
 import { custom, decimal, digits, photos, picker, text, type FormRow } from '@/forms/rows'
-import { listOf } from '@/utils/text'
+import { servedRegions } from '@/forms/servedRegions'
 import { ageSpans, educations, maritalStates, occupations, owned, withAny, withoutAny } from './choices'
 import {
   age,
@@ -110,7 +109,6 @@ export const olderErrors = {
 }
 
 const plainRegion = (field: string, label: string): FormRow => custom(field, label, PlainRegionField)
-const districts = async () => byName(listOf(await beCurrent<{ region: string }[] | null>('api/jz/regionList')).map(({ region }) => region))
 
 export function olderSections(): Record<string, FormRow[]> {
   const degrees = prefetched(educations)
@@ -126,7 +124,7 @@ export function olderSections(): Record<string, FormRow[]> {
     pickName('fang', '买房情况', withAny(owned)),
     pickName('che', '买车情况', withAny(owned)),
     plainRegion('domicile', '户籍'),
-    pickName('region', '区域', districts),
+    pickName('region', '区域', servedRegions),
     plainRegion('x_address', '现居地'),
     text('mobile', '手机号', { max: 30 }),
     text('constellation', '星座', { max: 30 }),
