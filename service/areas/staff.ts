@@ -4,11 +4,10 @@ import { Dice } from '../random'
 import { number, text, type Fields, type Handler, type Handlers } from '../endpoint'
 import { colleaguesOf, colleagueTree } from '../office'
 
-/** The people of the caller's company in one line; the lines name the search differently. */
-const company = (line: IndustryId): Handler =>
-  contract(
-    { reads: 'searchName search keyword type', gives: 'name childrenList { user_id nickname avatar }' },
-    ({ searchName, search, keyword }, { who }) => colleagueTree(colleaguesOf(who(), line), searchName ?? search ?? keyword),
+/** The caller's colleagues in one line. The statistics search by `searchName`, the line's own pickers by `searchKey`. */
+const company = (line: IndustryId, searchKey = 'keyword'): Handler =>
+  contract({ reads: `searchName type ${searchKey}`, gives: 'name childrenList { user_id nickname avatar }' }, (fields, { who }) =>
+    colleagueTree(colleaguesOf(who(), line), fields.searchName ?? fields[searchKey]),
   )
 
 const sections: Record<string, string> = {
@@ -39,15 +38,9 @@ function figures({ user_id, start, end }: Fields) {
 
 /** The company: its people, what they did, and where they are. */
 export const endpoints: Handlers = {
-  'api/fwfwagent/get_whole_company_fwfw': contract(
-    { reads: 'keyword', gives: 'name childrenList { user_id nickname avatar }' },
-    company(IndustryId.house),
-  ),
-  'api/zpqz/get_whole_company_zpqz': contract(
-    { reads: 'keyword', gives: 'name childrenList { user_id nickname avatar }' },
-    company(IndustryId.recruitment),
-  ),
-  'api/jzs/storeList': company(IndustryId.housekeeping),
+  'api/fwfwagent/get_whole_company_fwfw': company(IndustryId.house),
+  'api/zpqz/get_whole_company_zpqz': company(IndustryId.recruitment),
+  'api/jzs/storeList': company(IndustryId.housekeeping, 'search'),
   'api/az/storeList': company(IndustryId.install),
   'api/Tongj/tongJiZong': contract({ reads: 'user_id start end' }, (fields, { who }) => who() && figures(fields)),
   'api/my/up_position': contract({ reads: 'position' }, ({ position }, { who }) => void (who().position = text(position))),
