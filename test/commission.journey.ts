@@ -294,10 +294,18 @@ test('the worker picker sends every filter, and only complete ones', async ({ ph
   await phone.tap('广东省')
   await phone.tap('确认')
   await phone.sees('请选择完整省市区')
+  for (const name of ['广州市', '番禺区', '确认']) await phone.tap(name)
+
+  // An unfinished region is shown again, but not sent.
+  for (const name of ['区域', '湖南省', '关闭', '区域']) await phone.tap(name)
+  await expect(front.getByRole('tab', { name: '湖南省' })).toBeVisible()
 
   await phone.tap('服务类型')
   const type = front.getByRole('list', { name: '类别' }).getByRole('button').nth(1)
   const service_type = (await type.innerText()).trim()
+  await type.click()
+  await phone.tap('重置')
+  await expect(front.getByRole('list', { name: service_type })).toHaveCount(0)
   await type.click()
   await phone.tap('确认')
   await phone.sees('请选择服务类型和技能')
@@ -308,12 +316,14 @@ test('the worker picker sends every filter, and only complete ones', async ({ ph
 
   await phone.tap('筛选')
   await phone.tap(/^男$/)
+  await front.getByLabel('年龄最低').fill('30岁')
   await phone.tap('确认')
   await expect
     .poll(() => asked.slice(1))
     .toMatchObject([
-      { service_type, service_skills, sex: '' },
-      { service_type, sex: 0 },
+      { native_place: '广东省/广州市/番禺区' },
+      { service_type, service_skills, sex: '', region: '' },
+      { service_type, sex: 0, age_min: '30岁' },
     ])
 })
 

@@ -31,12 +31,12 @@ export const empty = (fields: string): Record<string, string> =>
 /** Fields that are sent only once the user has set them; `fill` leaves them out. */
 export const unset = (fields: string): FormRecord => Object.fromEntries(Object.keys(empty(fields)).map((field) => [field, undefined]))
 
-/** A gap of the form: the field that it concerns, and what the user is told. */
+/** A validation error: its field and its toast. */
 export interface Gap {
   field: string
   message: string
 }
-/** Finds a gap; for checks that no single field can express. */
+/** A validation that spans several fields. */
 export type Check<R extends FormRecord = FormRecord> = (record: R) => Gap | undefined
 
 /** A row of a form as data. Small functions below write one; a form is a list of them. */
@@ -54,7 +54,7 @@ export interface FormRow {
   sendsCaption?: boolean
   /** Carries the red mark. */
   marked?: boolean
-  /** What the user is told when the field is empty; such a row is marked unless it says otherwise. */
+  /** The toast for an empty field; such a row is marked unless `marked` says otherwise. */
   required?: string
   /** What counts as nothing entered, where an empty value isn't it. */
   missing?: (value: unknown) => boolean
@@ -76,7 +76,7 @@ export interface FormRow {
   block?: boolean
 }
 
-type RowOptions = Partial<Omit<FormRow, 'label' | 'field' | 'control'>>
+export type RowOptions = Partial<Omit<FormRow, 'label' | 'field' | 'control'>>
 
 function row(control: Component, field: string, label: string, props: Record<string, unknown>, options: RowOptions): FormRow {
   return { field, label, control: markRaw(control), ...options, props: { ...props, ...options.props } }
@@ -116,7 +116,7 @@ export const numbers = (names: Record<string, string>, options: TextOptions = {}
     (options.unit ? decimal : digits)(field, label, { sharing: length, ...options }),
   )
 
-/** One of a few values, all in view: `is_shi` and its kin. */
+/** Radio buttons for a few values, such as `is_shi`. */
 export const choice = (
   field: string,
   label: string,
@@ -169,7 +169,7 @@ export const region = (
 export const place = (field: string, label: string, { placeholder, ...options }: PickerOptions = {}): FormRow =>
   row(PlaceField, field, label, { placeholder }, { fields: [field, 'position'], ...options })
 
-/** A day in seconds; `minutes` adds the time of day, `birth` offers only days on which somebody was born. */
+/** A day in seconds; `minutes` adds the time of day, `birth` offers no future day. */
 export const day = (
   field: string,
   label: string,
@@ -204,7 +204,7 @@ export const video = (field: string, label: string, options: RowOptions = {}): F
 export const sign = (field: string, label = '签名', options: RowOptions = {}): FormRow =>
   row(SignInput, field, label, { label }, { below: true, ...options })
 
-/** A row that only tells. */
+/** A read-only row. */
 export const said = (field: string, label: string, text: () => string, options: RowOptions = {}): FormRow =>
   row(SaidField, field, label, { text }, { tells: true, ...options })
 

@@ -14,7 +14,7 @@ interface Shown {
 /** What stands in a query for "nothing chosen"; `undefined` leaves the field out. */
 export type Empty = '' | null | 0 | undefined
 
-/** How a choice travels: as text, unless it is a `number`, and with the list's empty value, unless it has its own. */
+/** How a value is sent: as text unless `number` is set. `empty` overrides the list's value for "nothing chosen". */
 interface Sent {
   key: string
   number?: boolean
@@ -37,6 +37,10 @@ export type FilterRow = Row &
         placeholders?: readonly [from: string, to: string]
         /** Shown between the inputs, in place of 至. */
         between?: string
+        /** The inputs take any text, not only numbers. */
+        anyText?: boolean
+        /** The inputs take whole numbers only. */
+        digits?: boolean
         /** Both ends are required. */
         whole?: boolean
         /** Sent as one text with this between the ends, once both are there; otherwise as `_min` and `_max`. */
@@ -85,12 +89,16 @@ interface Column extends Shown {
   title: string
   /** What stands in the bar in place of the title: the choice, unless this is false or returns another text. */
   shows?: false | ((choice: Choice) => string | undefined)
+  /** The title is highlighted only while the panel is open, not for a choice. */
+  quiet?: boolean
   /** Returns the toast that a tap shows instead of opening the panel. */
   refusal?: (choice: Choice) => string | false | undefined | Promise<string | false | undefined>
   /** Returns the toast that "确认" shows instead of taking the panel's values. */
   check?: (choice: Choice) => string | false | undefined
   /** The button that takes the panel's values, in place of 确认. */
   confirm?: string
+  /** A tap on the dimmed layer closes the panel, unless the layer ignores taps or is left out. */
+  veil?: 'inert' | 'none'
   /** In place of the bar's manner. */
   manner?: FilterManner
 }
@@ -108,17 +116,20 @@ export type FilterColumn = Column &
   (
     | (Sent & {
         kind: 'region'
-        /** The first entry of each level, which stands for all of it; false where all three levels must be chosen. */
-        whole?: readonly string[] | false
+        /** The first entry of each level, which stands for all of it. */
+        whole?: readonly string[]
         /** Loads the tree, where it isn't the region file. */
         source?: () => Promise<Region[]>
-        /** Heads the panel, with a close mark. */
+        /** Makes the panel a pop-up from the bottom, with this heading and a close mark. */
         heading?: string
+        /** That pop-up covers the screen. */
+        covers?: boolean
         /** That mark also clears the choice, and reports it. */
         closeClears?: boolean
         /** Returns the path at which the panel opens, in place of the choice. */
         opensAt?: () => string
       })
+    | (Sent & { /** Three columns side by side, for panels that wait for "确认". */ kind: 'regionColumns' })
     | (OneOf & {
         kind: 'options'
         options: Options
@@ -132,7 +143,7 @@ export type FilterColumn = Column &
         options: () => Promise<TreeOption[]>
         /** Adds an entry to the second level that chooses its whole category. */
         all?: string
-        /** A tap on a category marks it as the choice, for panels that wait for "确认". */
+        /** A tap on a category marks it as the choice, and none is open before. For panels that wait for "确认". */
         marksCategory?: boolean
       })
     | (OneOf & { kind: 'sort'; /** Ids name a field and its value: `price_order-asc`. */ options: readonly Option<string>[] })
@@ -151,7 +162,7 @@ export interface FilterManner {
 
 export const keysOf = (column: FilterColumn): string[] => (column.kind === 'rows' ? column.rows.map(({ key }) => key) : [column.key])
 
-/** The choice without what its hidden rows still hold: nobody is filtered by what can't be seen. */
+/** Drops the values of hidden rows and columns, so that no invisible filter applies. */
 export function visibleChoice(columns: readonly FilterColumn[], choice: Choice): Choice {
   const hidden = columns.flatMap((column) =>
     column.shown && !column.shown(choice)
@@ -165,7 +176,7 @@ export function visibleChoice(columns: readonly FilterColumn[], choice: Choice):
 
 export const isChosen = (value: Choice[string] | undefined): boolean => (Array.isArray(value) ? value.some(Boolean) : !!value)
 
-/** What is wrong with the ends of a range; the panel stays open until it is corrected. */
+/** Returns the validation error of a range, if any; the panel stays open until it is corrected. */
 export function rangeGap(row: FilterRow, value: Choice[string] | undefined): string | undefined {
   const [first, last] = Array.isArray(value) ? value : ['', '']
   const dates = row.kind === 'dates'

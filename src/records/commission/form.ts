@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
-import type { Options } from '@/components/options'
+import { byName, type Options } from '@/components/options'
 import type { FormDescription } from '@/forms/form'
-import { custom, longText, photos, picker, type FormRecord, type FormRow, type PhotoOptions } from '@/forms/rows'
+import { custom, longText, photos, picker, type FormRecord, type FormRow, type PhotoOptions, type RowOptions } from '@/forms/rows'
 import type { Manner } from '@/forms/submit'
 import type { NamedSplit } from './namedSplit'
 import NamedSplitField from './NamedSplitField.vue'
@@ -72,6 +72,9 @@ export const payers = (label: string, rules: PayerRules, required?: string): For
 export const splitRow = (label: string, control: Component, state: object, saved: () => readonly unknown[], required?: string): FormRow =>
   custom('split', label, control, { ...table, tells: true, props: { state }, required, missing: () => !saved().length })
 
+/** For a photo row that takes any number of pictures, one at each tap. */
+export const oneByOne = { props: { oneByOne: true } }
+
 export const remarks = longText('notes', '备注', { placeholder: '请输入内容' })
 
 // The lines whose roles have numbers
@@ -95,9 +98,9 @@ export const paymentText = (rows: readonly Payer[], payerKey: string): string =>
 
 // The lines whose roles and payment methods go by name
 
-const methods = ['现金', '支付宝', '微信'].map((name) => ({ id: name, name }))
+const methods = byName(['现金', '支付宝', '微信'])
 export const payMethod = picker('pay_type', '收款方式', methods, { confirmed: true, required: '请选择收款方式' })
-export const receipts = (options?: PhotoOptions) => photos('images', '图片', { required: '请上传图片', ...options })
+export const receipts = (options: RowOptions & PhotoOptions) => photos('images', '图片', { required: '请上传图片', ...options })
 export const namedSplitRow = (split: NamedSplit, required: string) => splitRow('佣金提成情况', NamedSplitField, split, split.sent, required)
 
 /** One toast for whatever a payment lacks, its remark too. */

@@ -4,6 +4,7 @@ import { pick } from '@/platform/screens'
 import {
   namedLists,
   namedSplitRow,
+  oneByOne,
   payers,
   payMethod,
   receipts,
@@ -48,7 +49,7 @@ export const installNote: DescribeNote = () => {
       payers('基本情况表', paying, '请填写基本情况表'),
       namedSplitRow(split, '请填写佣金提成情况'),
       remarks,
-      receipts(),
+      receipts(oneByOne),
     ],
     manner: { window: 500, done: '添加成功', leavesAfter: 500 },
     sent: ({ payers, notes, ...fields }) => ({

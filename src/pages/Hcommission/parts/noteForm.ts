@@ -1,7 +1,7 @@
 import { beCurrent } from '@/api/client'
 import { day, decimal, empty, record, unset } from '@/forms/rows'
 import { pick } from '@/platform/screens'
-import { anyGap, namedLists, namedSplitRow, payers, payerWithSide, payMethod, receipts, remarks } from '@/records/commission/form'
+import { anyGap, namedLists, namedSplitRow, oneByOne, payers, payerWithSide, payMethod, receipts, remarks } from '@/records/commission/form'
 import type { DescribeNote, PayerRules } from '@/records/commission/form'
 import { noteLines } from '@/records/commission/lines'
 import { createNamedSplit, type NamedDraws } from '@/records/commission/namedSplit'
@@ -40,7 +40,7 @@ export const marriageNote: DescribeNote = () => {
       payers('基本情况表', paying, '请完善基本情况表'),
       namedSplitRow(split, '请完善佣金提成情况表'),
       remarks,
-      receipts(),
+      receipts(oneByOne),
     ],
     manner: { window: 1000, done: '提交成功', leavesAfter: 1500 },
     sent: ({ payers, ...fields }) => ({ ...fields, ...namedLists(payers.map(payerWithSide), split) }),

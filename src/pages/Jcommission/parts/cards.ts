@@ -58,3 +58,5 @@ export const cards = {
       row.salary && row.salary !== '面议' ? `${row.salary}/月` : asSent(row.salary),
     ),
 } satisfies Record<string, (row: PickerRow) => CardContent>
+
+export type PickerKind = keyof typeof cards

@@ -1,6 +1,6 @@
 import { api } from '@/api/client'
 import { day, decimal, empty, photos, picker, record } from '@/forms/rows'
-import { payers, paymentText, remarks, rolePayers, splitRow, type DescribeNote, type PayerRules } from '@/records/commission/form'
+import { oneByOne, payers, paymentText, remarks, rolePayers, splitRow, type DescribeNote, type PayerRules } from '@/records/commission/form'
 import { useLoaded } from '@/utils/loaded'
 import { entries, RecruitConfigType } from '../../parts/dictionaries'
 import { chooseCandidate, chooseOrder } from '../../parts/office/pickers'
@@ -42,7 +42,7 @@ export const recruitmentNote: DescribeNote = () => {
       day('job_endtime', '工作到期时间'),
       day('remind_time', '到期提醒时间'),
       remarks,
-      photos('images', '图片'),
+      photos('images', '图片', oneByOne),
     ],
     manner: { window: 2000, done: '添加成功', leavesAfter: 500 },
     sent: ({ payers, ...fields }) => ({
