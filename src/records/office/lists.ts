@@ -52,6 +52,10 @@ export function useOfficeList<Row extends { id: number }>(
     ...start,
     list,
     selection: useSelection<Row>(),
+    /** Changes the choice without a request. */
+    setChoice(choice: Choice): void {
+      office.choice = choice
+    },
     /** Starts again from page 1, with these parts of the view changed. */
     load(changes: Partial<OfficeView> = {}): Promise<void> {
       Object.assign(office, changes)
