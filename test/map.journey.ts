@@ -1,17 +1,13 @@
 import type { Locator } from '@playwright/test'
 import { expect, test, type Phone } from './app'
+import { sentTo } from './filling'
 
 const here = { latitude: 22.9401, longitude: 113.3788 } // the phone says WGS-84
 test.use({ geolocation: here, permissions: ['geolocation'] })
 
 const count = async (marker: Locator) => Number(/(\d+)套/.exec((await marker.textContent()) ?? '')?.[1])
 
-/** Collects the bodies of the map's requests for its tree. */
-function treeRequests({ page }: Phone): unknown[] {
-  const bodies: unknown[] = []
-  page.on('request', (request) => request.url().endsWith('get_message_all') && bodies.push(request.postDataJSON()))
-  return bodies
-}
+const treeRequests = (phone: Phone) => sentTo(phone, 'get_message_all')
 
 test('from the house area over district, road and community to a home, and back to the same map', async ({ phone }) => {
   await phone.open('pages/house/house')
@@ -40,8 +36,10 @@ test('the levels follow the scale, and each panel writes its own fields', async 
   await expect(district).toBeVisible()
   const all = await count(district)
 
+  const zoomed = Date.now()
   await phone.tap('放大')
   await expect(phone.front.getByRole('button', { name: /路\d+套/ }).first()).toBeVisible()
+  expect(Date.now() - zoomed).toBeGreaterThan(500)
   await expect(district).toBeHidden()
   await phone.tap('缩小')
   await expect(district).toBeVisible()
@@ -80,6 +78,22 @@ test('the map of communities opens with listings, and follows the chosen region'
   await phone.tap(/（\d+套）/)
   await phone.isAt('pages/house/secondHand/secondHand')
   await expect(phone.front.getByRole('article').first()).toContainText('南海区')
+})
+
+test("a community's drawer loads its next page at the end, and none after the last", async ({ phone, page }) => {
+  await page.route('**/map_find_house_get_message', (route) => {
+    const first = (route.request().postDataJSON() as { page?: number }).page
+    const data = Array.from({ length: 10 }, (_, at) => ({ id: Number(first) * 10 + at, type: 1, title: '房源' }))
+    return route.fulfill({ json: { code: 1, data: first ? { id: 1, house: { data, total: 20, last_page: 2 } } : null } })
+  })
+  const asked = sentTo(phone, 'map_find_house_get_message')
+  await phone.open('pages/house/map/maps?type=1')
+  for (const name of [/^番禺区\d+套/, /^市桥路\d+套/, /^锦绣花园\d+套/]) await phone.tap(name)
+  const cards = phone.front.getByRole('dialog').getByRole('article')
+  await cards.nth(9).scrollIntoViewIfNeeded()
+  await cards.nth(19).scrollIntoViewIfNeeded()
+  await expect(cards.nth(19)).toBeInViewport()
+  expect(asked.map(({ page }) => page)).toEqual([undefined, 1, 2])
 })
 
 test('the early map goes by operating areas, and a tab waits for the next choice', async ({ phone }) => {

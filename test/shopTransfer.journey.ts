@@ -1,5 +1,5 @@
 import { expect, test, type Phone } from './app'
-import { choose } from './filling'
+import { addPhoto, choose, sentTo, write } from './filling'
 
 const own = 'pages/house/storeTransfer/my'
 const form = 'pages/house/storeTransfer/release'
@@ -82,6 +82,8 @@ test('a new shop is saved by the entrust step, without plans and without coordin
   await phone.open(own, 'sample-user')
   await phone.tap('发布')
   await fillShop(phone)
+  await addPhoto(phone)
+  await expect(phone.front.getByRole('button', { name: '添加图片' })).toBeHidden()
   await phone.front.getByRole('group', { name: '转让费' }).locator('label', { hasText: /^无$/ }).click()
   await phone.front.getByRole('group', { name: '是否委托' }).locator('label', { hasText: /^是$/ }).click()
   await phone.tap('发布')
@@ -90,6 +92,7 @@ test('a new shop is saved by the entrust step, without plans and without coordin
   const saved = page.waitForRequest('**/store_transfer_add')
   await phone.tap('立即委托')
   expect((await saved).postDataJSON()).toMatchObject({ region: '广东省/广州市/番禺区', position: '', show_buy_id: '', transfer_fee: '2' })
+  expect((await saved).postDataJSON()).toHaveProperty('images', expect.stringMatching(/\.png$/))
   await phone.sees('委托成功')
 })
 
@@ -108,4 +111,19 @@ test("a broker's shop has no region until a place is chosen, and then keeps that
   const body = (await saved).postDataJSON() as object
   expect(body).toMatchObject({ type: 4, region: '广东省/广州市/番禺区', address: await place.innerText(), position: '' })
   expect(body).not.toHaveProperty('house_type_id')
+})
+
+test("a broker's edit sends the shop as it was loaded, with the changes and the new picture", async ({ phone, service }) => {
+  const call = <T>(name: string, fields: object) => service.call<T>(`api/fwfwagent/${name}`, fields, 'sample-agent')
+  const { id } = (await call<{ data: { id: number }[] }>('get_house_list_agent', { type: 4 })).data[0]!
+  const { title, region, images, owner } = await call<Record<string, string>>('get_house_message_agent', { house_id: id })
+  const saved = sentTo(phone, 'house_edit_agent')
+  await phone.open(`pages/houseBroker/source/storeTransfer?id=${id}`, 'sample-agent')
+  await write(phone, { 租金: '0' })
+  await addPhoto(phone)
+  await phone.tap('保存')
+  await phone.tap('确定')
+  await phone.sees('修改成功')
+  expect(saved).toMatchObject([{ id, type: 4, draft: 0, title, region, rent: '0', owner: JSON.stringify(owner) }])
+  expect(String(saved[0]!.images).split(',')).toEqual([...images!.split(','), expect.stringMatching(/\.png$/)])
 })

@@ -99,13 +99,7 @@ export const endpoints: Handlers = {
     ({ hall_id }, { user }) => {
       const office = offices.get(hall_id)
       const favourite = favouriteOf(user, IndustryId.house, office.id, 4)
-      return {
-        ...office,
-
-        type_id_str: matters[office.type_id - 1]!.name,
-        is_collection: favourite ? 1 : 0,
-        collection: favourite?.id,
-      }
+      return { ...office, type_id_str: matters[office.type_id - 1]!.name, is_collection: favourite ? 1 : 0, collection: favourite?.id }
     },
   ),
   'api/fwfw/service_hall_contactnow': contract({ reads: 'hall_id', gives: 'phone' }, ({ hall_id }) => {

@@ -44,7 +44,6 @@ export const endpoints: Handlers = {
         house_num: inside.reduce((sum, community) => sum + (counts.get(community) ?? 0), 0),
       })
       return districts
-
         .filter(({ region }) => liesIn(region, regionOf(fields.region)))
         .map((district) => {
           const road = roads

@@ -28,7 +28,6 @@ const said =
 
 function checked(fields: Fields): Fields {
   demand(fields, asked)
-
   return Object.fromEntries(said.map((name) => [name, text(fields[name])]))
 }
 

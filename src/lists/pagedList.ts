@@ -11,7 +11,7 @@ import { listOf } from '@/utils/text'
 /** Whether more rows follow, given the reply, the page that was asked for and the number of rows received so far. */
 type HasMore = (reply: PagedList<unknown>, got: { page: number; rows: number }) => boolean
 
-export const untilLastPage: HasMore = ({ last_page, current_page }) => Number(last_page) > Number(current_page)
+const untilLastPage: HasMore = ({ last_page, current_page }) => Number(last_page) > Number(current_page)
 /** For replies with `last_page` but no `current_page`. */
 export const untilOwnPageIsLast: HasMore = ({ last_page }, { page }) => Number(last_page) > page
 /** For replies that tell only how many rows there are. An empty page ends the list, whatever the total says. */

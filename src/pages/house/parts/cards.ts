@@ -25,10 +25,7 @@ const statedUnitPrice = (row: ListingRow, format: Format) => (Number(row.refer_u
 const publisher = (row: ListingRow, name = row.show_name) => (row.publish_type_name || name) && txt`${row.publish_type_name}:${name}`
 
 const head = (row: ListingRow) => ({ title: joined(' ', publicName(row), layoutText(row)), tags: [row.house_type_id_name, publisher(row)] })
-const projectHead = (row: ListingRow) => ({
-  title: joined(' ', publicName(row), row.all_house_type_name === '-' ? '' : row.all_house_type_name),
-  tags: [row.house_type_id_name],
-})
+const projectHead = (row: ListingRow) => ({ title: joined(' ', publicName(row), row.all_house_type_name), tags: [row.house_type_id_name] })
 
 // Bodies
 
@@ -106,7 +103,12 @@ const places = {
   lists: {
     cover: videoCover,
     bodyOf: ownKindOnly,
-    bodies: { [sale]: listedSale, [rental]: rentalBody(getPrice, asSent), [newHome]: listedProject },
+    bodies: {
+      [sale]: listedSale,
+      [rental]: rentalBody(getPrice, asSent),
+      // A project without layouts says "-".
+      [newHome]: (row) => listedProject(row.all_house_type_name === '-' ? { ...row, all_house_type_name: '' } : row),
+    },
   },
   areaHome: {
     cover: videoCover,

@@ -29,7 +29,7 @@ export const joinedColumn: FilterColumn = {
 /** The bar over brokers and companies. */
 export const contactsManner: FilterManner = { reset: 'reports', unconfirmed: 'stay' }
 
-/** What homes of a community cost; an unknown price is not 0. */
+/** A community's price or rent with its unit; a missing one shows the unit alone. */
 export const priceLevel = (price: Text | undefined, unit: string): string => (price ? getPrice(price) : '') + unit
 
 interface RegionListOptions<Row> extends PagedListOptions<Row> {

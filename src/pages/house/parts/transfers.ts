@@ -11,7 +11,7 @@ import { regionColumn } from './directories'
 import { feeOrNone, rentOrders } from './filters'
 import type { ListingRow, Text, Value } from './listings'
 
-/** A shop that its owner hands on. */
+/** A shop offered for transfer. */
 export interface ShopTransfer extends ListingRow, Kept {
   transfer_type: Value
   transfer_fee: Value

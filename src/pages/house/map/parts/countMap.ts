@@ -7,7 +7,8 @@ import { locate } from '@/platform/device'
 import { local } from '@/platform/local'
 import type { MapMarker } from '@/platform/MapView.vue'
 import { masked } from '@/platform/notices'
-import { useScreen } from '@/platform/screens'
+import { useQuery } from '@/platform/screens'
+import { useDebounced } from '@/utils/debounced'
 import { useLoaded } from '@/utils/loaded'
 import { locateUser, userRegion } from '@/utils/location'
 import { txt } from '@/utils/text'
@@ -15,11 +16,18 @@ import { MapKind } from '../../parts/mapKinds'
 import { hasListings, inside, levelOf, levelsOf, markersOf, startCentre, type AreaMarker, type DistrictArea } from './areas'
 import { useDrawer } from './drawer'
 
-export const DISTRICT_SCALE = 10
+const DISTRICT_SCALE = 10
+
+interface CountMapOptions {
+  /** Milliseconds from the end of a movement until the markers follow the scale. */
+  redrawAfter: number
+  /** A tap on a district or road shows the next level without that wait. */
+  entersAtOnce?: boolean
+}
 
 /** Listings as counts on a map: of districts, their roads, and their communities, as the map comes closer. */
-export function useCountMap() {
-  const { query: route, later } = useScreen()
+export function useCountMap({ redrawAfter, entersAtOnce }: CountMapOptions) {
+  const route = useQuery<'type'>()
   /** What the next load of the tree sends. */
   const query = shallowRef<Fields>({ type: route.type ?? MapKind.sale })
   const kind = computed(() => Number(query.value.type))
@@ -50,21 +58,25 @@ export function useCountMap() {
     return masked('房源获取中...', () => api.house.map_find_house_get_message_all<DistrictArea[] | null>(query.value))
   })
   const levels = computed(() => levelsOf(tree.data, hasListings))
-  const level = computed(() => levelOf(scale.value))
+  const level = ref(levelOf(scale.value))
   const markers = computed(() => markersOf(levels.value, level.value, ({ name, house_num }) => txt`${name}${house_num}套`))
+
+  const followScale = () => (level.value = levelOf(scale.value))
+  const moved = useDebounced(followScale, redrawAfter)
+
+  function showDistricts(): void {
+    scale.value = DISTRICT_SCALE
+    followScale()
+  }
 
   function enter({ level, node }: AreaMarker): void {
     if (level === 'communities')
       return void drawer.openCommunity({ ...query.value, region: node.region, road_id: node.road_id, rq_id: node.id })
     centre.value = inside(node)
     scale.value = level === 'districts' ? 13 : 15
+    if (entersAtOnce) followScale()
   }
-  let taps = 0
-  /** Only the last of several quick taps counts. */
-  function tapped(marker: MapMarker): void {
-    const mine = ++taps
-    later(() => mine === taps && enter(marker as AreaMarker), 100)
-  }
+  const tapped = useDebounced((marker: MapMarker) => enter(marker as AreaMarker), 100)
 
-  return { query, kind, choice, centre, scale, own, drawer, settled, tree, markers, tapped }
+  return { query, kind, choice, centre, scale, own, drawer, settled, tree, markers, tapped, moved, showDistricts }
 }

@@ -5,7 +5,7 @@ import type { ShopTransfer } from '../../parts/transfers'
 export const ShopTransferStatusTab = { shown: 3, entrusted: 6, unpaid: 5, withdrawn: 4, reviewed: 1, rejected: 2 } as const
 export type ShopTransferStatusTab = (typeof ShopTransferStatusTab)[keyof typeof ShopTransferStatusTab]
 
-/** What an entrusted shop needs is up to its company. */
+/** An entrusted shop has no menu: its company manages it. */
 const when = ({ is_entrust }: ShopTransfer) => Number(is_entrust) !== 1
 
 type OwnAction = RecordAction<ShopTransfer, 'pay'>

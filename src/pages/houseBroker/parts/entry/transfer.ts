@@ -4,10 +4,10 @@ import { choice, custom, day, decimal, empty, longText, photos, picker, text } f
 import { severalRow, dictionaryRow, units } from '@/pages/house/release/parts/rows'
 import ShopPlace from '@/pages/house/storeTransfer/parts/ShopPlace.vue'
 import { listingDuplicates, uniquePhone } from '@/records/duplicates'
-import type { Entry } from './entry'
+import { confirmation, type Entry } from './entry'
 import { asked, film, images, mentality, must, owners, pool, situation } from './rows'
 
-const emptied = '请输入手机号'
+const lookup = { emptied: '请输入手机号', pause: 50 }
 
 /** A shop that a broker's client hands on. */
 export const shopTransfer: Entry = {
@@ -15,7 +15,6 @@ export const shopTransfer: Entry = {
   add: 'api/fwfwagent/store_transfer_add_agent',
   record: {
     type: 4,
-
     owner: [{ name: '', phone: '' }],
     region: '',
     disc_type: '3',
@@ -27,13 +26,10 @@ export const shopTransfer: Entry = {
       transfer_supporting more_matters notes_notes notes_images`),
   },
   sections: {
-    核心信息: [
-      owners({ emptied }),
-      custom('region', '店铺位置', ShopPlace, { fields: ['region', 'address'], props: { keeps: 'address' } }),
-    ],
+    核心信息: [owners(lookup), custom('region', '店铺位置', ShopPlace, { fields: ['region', 'address'], props: { keeps: 'address' } })],
     基础信息: [
       text('contact_name', '姓名', { max: 30 }),
-      uniquePhone('contact_phone', '手机号', { ...listingDuplicates, emptied }, { props: { max: 30, placeholder: '请输入' } }),
+      uniquePhone('contact_phone', '手机号', { ...listingDuplicates, ...lookup }, { props: { max: 30, placeholder: '请输入' } }),
       must(text('title', '标题', { max: 30 })),
       must(decimal('rent', '租金', { max: 30, placeholder: '请输入租金' })),
       must(picker('rent_unit', '单位', units, { returnName: true }), '租金单位不能为空'),
@@ -64,5 +60,5 @@ export const shopTransfer: Entry = {
   },
   flagsOf: {},
   regionless: true,
-  question: '确认此次操作?',
+  question: confirmation,
 }
