@@ -65,12 +65,11 @@ test('a booking whose payment was called off stays as it is, and is paid later',
   test.slow()
   const { page, service } = phone
   await page.clock.install({ time: morning })
-  await phone.open('pages/Housekeeping/release/detail/banjia?id=20', 'sample-user')
+  await phone.open('pages/Housekeeping/release/detail/banjia?id=20', 'sample-agent')
   await phone.tap('预约支付')
   await phone.tap('确认')
 
-  await phone.tap(/^上门地址/)
-  await phone.tap('新增地址')
+  await phone.tap(/^上门地址/) // an empty address book opens the new-address screen
   await phone.tap('确定')
   await phone.sees('请输入姓名')
   await page.getByPlaceholder('请输入姓名').fill('陈师奶')
@@ -93,7 +92,7 @@ test('a booking whose payment was called off stays as it is, and is paid later',
   await phone.tap('确认支付')
   await expect(visits).toContainText('订单待开始')
   await expect(visits).toHaveCount(1)
-  const { data } = await service.call<{ data: { address: string }[] }>('api/jz/reservationMy', { type: 1, pageNum: 100 }, 'sample-user')
+  const { data } = await service.call<{ data: { address: string }[] }>('api/jz/reservationMy', { type: 1, pageNum: 100 }, 'sample-agent')
   expect(data.filter(({ address }) => address === '楼梯街6号')).toHaveLength(1)
 })
 
