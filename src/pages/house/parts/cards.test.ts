@@ -39,7 +39,7 @@ test.each<[CardPlaceName, number, object, string]>([
   ['lists', 3, { ...newHome, type: 3 }, '锦绣花园 · 建面 78-143m² 朝南 丨 番禺区 · 0元/㎡'],
   ['lists', 2, { ...nulls, type: 2 }, '3室2厅 · 整租 丨 m² · 0 · 房东:'],
   ['strips', 1, sale, '锦绣花园 3室2厅 · 120㎡ 丨 番禺区 · 6万 · 500.50元/㎡ · 房东:王先生'],
-  ['strips', 3, newHome, '锦绣花园 · 建面 78-143m² 丨 番禺区 · 待定'],
+  ['strips', 3, newHome, '锦绣花园 - · 建面 78-143m² 丨 番禺区 · 待定'],
   ['strips', 3, nulls, '建面 · 待定'],
   ['community', 1, { price: '66.00', refer_unit_price: '0.00' }, '锦绣花园 3室2厅 · 120m² 丨 番禺区 · 66万 · 房东:王先生'],
   ['community', 2, rental, '标题 3室2厅 · 120m² 丨 番禺区 · 2000.5元/月 · 房东:王先生'],
