@@ -13,9 +13,10 @@ interface Report {
 }
 
 /** Taps on the submit button are ignored for a while after the last one. */
+const confirm = /^(确定|提交)$/
 const confirmUntil = (phone: Phone, toast: string) =>
   expect(async () => {
-    await phone.tap('确定')
+    await phone.tap(confirm)
     await expect(phone.page.getByText(toast)).toBeVisible({ timeout: 700 })
   }).toPass()
 
@@ -238,6 +239,20 @@ const lines: Line[] = [
     submit: 'api/hy/commissionOrderHy',
     stored: { price: '1980', pay_types: '婚姻服务', commission_information: oneShare },
   },
+  {
+    route: 'pages/Jcommission/Jcommission',
+    picked: ['服务对象'],
+    chosen: { 收款日期: [], 类型: ['搬家'], 收款类别: ['服务费'], 收款方式: ['现金'] },
+    typed: { 家政服务人员: '王姐', 成交交易金额: '520' },
+    submit: 'api/jzs/commissionOrder',
+    stored: {
+      type: 7,
+      visitor_id: '',
+      pay_types: '服务费',
+      images: expect.stringContaining('/uploads/'),
+      commission_information: oneShare,
+    },
+  },
 ]
 test('the other lines hand in notes by the same form', async ({ phone }) => {
   test.slow()
@@ -271,7 +286,7 @@ test('the other lines hand in notes by the same form', async ({ phone }) => {
       await phone.tap('保存')
       await phone.sees('你有佣金信息未完善')
       await panel.getByRole('button', { name: '关闭' }).click()
-      await phone.tap('确定')
+      await phone.tap(confirm)
       await phone.sees('请上传图片')
       await addPhoto(phone)
     }
@@ -325,6 +340,10 @@ test('the worker picker sends every filter, and only complete ones', async ({ ph
       { service_type, service_skills, sex: '', region: '' },
       { service_type, sex: 0, age_min: '30岁' },
     ])
+
+  // Returning to the app loads the same query again.
+  await phone.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect.poll(() => asked.slice(4)).toEqual([asked[3]])
 })
 
 test('a report of a range loads once both days are set, and refuses an end before the start', async ({ phone }) => {

@@ -24,7 +24,7 @@ const ideas = {
 /** The offers of a shop; the same ones each time. */
 export function offersOf(line: keyof typeof ideas, { id: shop, images, main_services }: Shop): Offer[] {
   const dice = new Dice(shop * 31 + 7)
-  return dice.some(ideas[line], shop % 5 === 0 ? 0 : (shop % 3) + 1).map((name, at) => {
+  return dice.some(ideas[line], shop % 6 === 5 ? 0 : (shop % 3) + 1).map((name, at) => {
     const price = dice.roll(2, 20) * 10
     return {
       id: numbersFrom[line] + shop * 10 + at,
@@ -86,7 +86,7 @@ const neighbours = '阿珍 小鱼儿 爱吃的老陈 番禺阿强 木棉 MissLee
 
 export const evaluations = new Table<Evaluation>(
   merchants.rows.flatMap(({ id: merchant, images }) =>
-    Array.from({ length: merchant === 1 ? 25 : merchant % 5 }, (_, at) => {
+    Array.from({ length: merchant === 1 ? 25 : (merchant + 1) % 6 }, (_, at) => {
       const dice = new Dice(merchant * 97 + at)
       return {
         merchant,

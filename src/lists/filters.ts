@@ -48,7 +48,7 @@ export type FilterRow = Row &
         /** With `joined`: what stands for an end that was left open, so that one end is enough. */
         open?: string
       }
-    | { kind: 'number'; placeholder?: string }
+    | { kind: 'number'; placeholder?: string; digits?: boolean }
     | { kind: 'region' }
     | {
         kind: 'sheet'

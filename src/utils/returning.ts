@@ -1,4 +1,5 @@
-import { onShow } from '@/platform/screens'
+import { onUnmounted } from 'vue'
+import { onShow, useScreen } from '@/platform/screens'
 
 /** Like `onShow`, but not the first time. */
 export function onReturn(handler: () => unknown): void {
@@ -7,4 +8,12 @@ export function onReturn(handler: () => unknown): void {
     if (!first) void handler()
     first = false
   })
+}
+
+/** Runs when the app returns to the foreground while this screen is in front. */
+export function onAppReturn(handler: () => unknown): void {
+  const { screen } = useScreen()
+  const listener = () => document.visibilityState === 'visible' && screen.shown && handler()
+  document.addEventListener('visibilitychange', listener)
+  onUnmounted(() => document.removeEventListener('visibilitychange', listener))
 }

@@ -1,8 +1,8 @@
 import { KeepingConfigType } from '@/api/dictionaries'
 import type { Endpoint } from '@/api/endpoints'
-import { tell, type Fields } from '@/api/request'
+import type { Fields } from '@/api/request'
 import type { FilterColumn, FilterRow } from '@/lists/filters'
-import { byName, chips, more, type } from '@/pages/Housekeeping/parts/lists'
+import { byName, chips, more, requestOptions, type } from '@/pages/Housekeeping/parts/lists'
 import {
   ages,
   education,
@@ -55,9 +55,6 @@ function workerFilters() {
 /** Requests the option lists of the screen, those of its other kinds too, and returns the columns of one kind. */
 export function openFilters(kind: PickerKind): FilterColumn[] {
   const byKind: Partial<Record<PickerKind, FilterColumn[]>> = kind === 'worker' ? workerFilters() : recordFilters()
-  const parts = Object.values(byKind)
-    .flat()
-    .flatMap<FilterColumn | FilterRow>((column) => (column.kind === 'rows' ? column.rows : column))
-  for (const part of parts) if ('options' in part && typeof part.options === 'function') part.options().catch(tell)
+  requestOptions(Object.values(byKind).flat())
   return [region, ...byKind[kind]!]
 }
