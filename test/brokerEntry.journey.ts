@@ -98,7 +98,6 @@ test('a home with two owners is kept as a draft, completed and changed', async (
     construction_time: community!.years,
     block: '12',
     block_unit: 110,
-    block_unit_name: '栋',
     unit: '2',
     unit_unit: 116,
     room_number: '801',

@@ -29,7 +29,8 @@ const spent: [string, number][] = [
 ]
 for (let at = 23; at >= 0; at--) {
   const [title, money] = spent[at % spent.length]!
-  openOrder({ uid: 1, title, money: money.toFixed(2), paid: () => undefined }).paytime = now() - days(at * 11 + 2) - at * 3571
+  openOrder({ uid: 1, title: at === 6 ? '' : title, money: money.toFixed(2), paid: () => undefined }).paytime =
+    now() - days(at * 11 + 2) - at * 3571
 }
 
 function changeMobile(user: User, mobile: string, captcha: unknown): void {
@@ -80,7 +81,7 @@ export const endpoints: Handlers = {
     (fields, { who }) => {
       const paid = orders.rows.filter(({ uid, paytime }) => uid === who().id && paytime).sort((a, b) => b.paytime - a.paytime)
       return paged(
-        paid.map(({ id, title, money, paytime }) => ({ id, title, price: money, createtime: timeText(paytime) })),
+        paid.map(({ id, title, money, paytime }) => ({ id, title: title || null, price: money, createtime: timeText(paytime) })),
         fields,
       )
     },

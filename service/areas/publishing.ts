@@ -79,10 +79,10 @@ const states: ((listing: Listing) => unknown)[] = [
 const samples = listings.rows.filter(({ uid, type }) => uid === sampleOwner.id && type <= 2)
 for (const [at, listing] of samples.entries()) {
   states[at % states.length]!(listing)
-  listing.contacts = ['13600010002', '13700030004'].slice(0, at % 3).map((phone) => ({ phone, createtime: now() }))
+  listing.contacts = ['13600010002', '13700030004'].slice(at % 4).map((phone) => ({ phone, createtime: now() }))
 }
 
-// One sale and one rental have nothing that a listing may lack. They stand below the owner's newest ones.
+// One sale and one rental as thin as a listing can be, a few rows down the owner's list.
 for (const type of [1, 2]) {
   const marks = { weigh: 0, select_label: 0, is_entrust: 0 }
   listings.add({
@@ -96,7 +96,9 @@ for (const type of [1, 2]) {
     createtime: now(),
     contacts: [],
   })
-  listings.rows.splice(80, 0, listings.rows.shift()!)
+  const thin = listings.rows.shift()!
+  const third = samples.filter((sample) => sample.type === type)[2]!
+  listings.rows.splice(listings.rows.indexOf(third) + 1, 0, thin)
 }
 
 const fee = 'is_pay add? order_no? pay_money?'
@@ -151,7 +153,7 @@ export const endpoints: Handlers = {
       const { id } = who()
       const entrusted = number(fields.status) === 5
       const rows = matching(
-        listings.rows.filter(({ uid }) => uid === id),
+        listings.rows.filter(({ uid, disc_type }) => uid === id && !disc_type), // what a broker entered for the company has a pool
         entrusted ? { type: fields.type, is_entrust: 1 } : fields,
         ['type', 'status', 'is_entrust'],
       )

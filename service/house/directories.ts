@@ -27,7 +27,7 @@ export const companies = new Table<Company>(
       name: `${brands[at % brands.length]}房产（${road.name}店）`,
       region: road.district.region,
       main_road_name: road.name,
-      company_images: at % 8 === 5 ? '' : picture('tile', at + 40),
+      company_images: at % 8 === 5 ? '' : picture('office', at),
       show_phone: at % 9 === 4 ? '' : `020-8${String(1_000_000 + at * 73_021).slice(0, 7)}`,
       service_num: dice.roll(20, 900),
       createtime: now() - days(dice.roll(20, 1800)),

@@ -38,6 +38,8 @@ export const HouseConfigType = {
   transferState: 38,
   transferExtras: 39,
   brokerService: 41,
+  blockWord: 42,
+  unitWord: 43,
   documents: 44,
   moreMatters: 45,
   buyPurpose: 47,

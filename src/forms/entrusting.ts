@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import { sameId } from '@/components/options'
 import type { Offer } from './paidTime'
 
-/** Whoever wants a company to look after a publication is asked for it in place of sending the form. */
+/** While `is_entrust` is 1, `ready` opens the entrust question and returns false, so that the form is not sent. */
 export function useEntrusting(form: { record: Offer; complete: () => boolean }, offered: () => boolean = () => true) {
   const { record } = form
   const entrusted = () => offered() && sameId(record.is_entrust, 1)

@@ -61,7 +61,7 @@ export function useForm<R extends FormRecord>(description: FormDescription<R>) {
     return message !== undefined && missing(record[field]) ? { field, message } : undefined
   }
 
-  /** The first gap, in the order in which the user is led through them. */
+  /** Returns the first validation error. */
   function gap(order: readonly (string | Check<R> | FormRow)[] = checks ?? rows): Gap | undefined {
     for (const check of order) {
       const row = typeof check === 'string' ? rows.find(({ field }) => field === check) : check
@@ -71,7 +71,7 @@ export function useForm<R extends FormRecord>(description: FormDescription<R>) {
     return undefined
   }
 
-  /** True when nothing is missing; otherwise tells what is, and leads there. A draft may ask for less than all. */
+  /** Returns true when the checks pass; otherwise shows the first error's toast and scrolls to its row. `order` picks the checks, as for a draft. */
   function complete(order?: readonly (string | Check<R> | FormRow)[], message?: string): boolean {
     const found = gap(order)
     if (!found) return true
@@ -83,7 +83,7 @@ export function useForm<R extends FormRecord>(description: FormDescription<R>) {
   const checked = shallowRef<readonly FormRow[]>([])
   const complaint = (row: FormRow): string | undefined => (checked.value.includes(row) ? gapOf(row)?.message : undefined)
 
-  /** The same with one word for all gaps; each row tells its own until it is filled. */
+  /** Like `complete` with one toast for all errors; each failing row shows its own message until it is filled. */
   function completeTogether(some: readonly FormRow[], message: string): boolean {
     checked.value = some
     return complete(some, message)

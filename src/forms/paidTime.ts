@@ -37,8 +37,14 @@ export interface Offer {
   top_buy_id: Id
 }
 
-/** Loads a line's display plans (type 1) and top plans (type 2). A failure of one leaves the other. */
-export function usePlans(find: (type: 1 | 2) => Promise<DisplayPlan[] | null>): Plans {
+/**
+ * Loads a line's display plans (type 1) and top plans (type 2). A failure of one leaves the other.
+ * Both load at once, unless `when` has its own times for them.
+ */
+export function usePlans(
+  find: (type: 1 | 2) => Promise<DisplayPlan[] | null>,
+  when?: (load: (type: 1 | 2) => Promise<void>) => void,
+): Plans {
   const plans = shallowReactive<Plans>({ displays: [], tops: [] })
   const failed = new Set<1 | 2>()
   async function load(type: 1 | 2): Promise<void> {
@@ -53,8 +59,8 @@ export function usePlans(find: (type: 1 | 2) => Promise<DisplayPlan[] | null>): 
     }
   }
   const retry = () => [...failed].forEach((type) => void load(type))
-  void load(1)
-  void load(2)
+  if (when) when(load)
+  else for (const type of [1, 2] as const) void load(type)
   return plans
 }
 

@@ -45,6 +45,13 @@ test('an answer about an earlier number is not shown', async () => {
   expect(part('.found')).toBeNull()
 })
 
+test('a line with a pause looks up only the last of quickly typed numbers', async () => {
+  const find = vi.fn(async () => answer())
+  const { type } = phoneField(find, '', { pause: 50 })
+  await Promise.all([type('13800138000'), type('13800138001')])
+  await vi.waitFor(() => expect(find.mock.calls).toEqual([['13800138001']]))
+})
+
 test('a line may show the first record alone and keep the phone on either answer', async () => {
   const find = async () => answer(known, { id: 8, title: '另一家' })
   const { part, tap, type, value } = phoneField(find, '', { firstOnly: true, keepsPhone: true })

@@ -7,11 +7,14 @@ import { dateText } from '@/utils/dates'
 import { asSent, beside, joined, plainNumber, split, txt } from '@/utils/text'
 import { keepingBy } from './keepingKinds'
 import { listingKindOf, officeOf } from './kinds'
+import { listingName } from './listings'
 import RepeatPhone from './RepeatPhone.vue'
 
 /** How a line finds the records that already have a phone number, and how its dialog shows them. */
 export interface Duplicates<Row = Record<string, unknown>> {
   find: (phone: string) => Promise<{ data?: Row[] | null } | null>
+  /** Milliseconds without typing before the lookup; without it every change is looked up at once. */
+  pause?: number
   /** The count under the title. */
   total?: (count: number) => string
   /** Shows the first record alone. */
@@ -43,19 +46,8 @@ const total = (count: number) => `共计：${count}记录`
 /** Who entered a record, or where it is, and then the day of its entry. */
 export const entryLine = (first: Value, createtime: Value): string => beside(first, `${dateText(createtime)}录入`)
 
-/** "3室2厅1卫": a count of 0 is left out, as a missing one is. */
-export const roomCounts = ({
-  room,
-  hall,
-  kitchen,
-  toilet,
-}: {
-  id: unknown
-  room?: Value
-  hall?: Value
-  kitchen?: Value
-  toilet?: Value
-}): string =>
+/** "3室2厅1卫". The number 0 counts as missing, the text "0" does not. */
+export const roomCounts = ({ room, hall, kitchen, toilet }: FoundRow): string =>
   Object.entries({ 室: room, 厅: hall, 厨: kitchen, 卫: toilet })
     .map(([word, count]) => (count ? `${count}${word}` : ''))
     .join('')
@@ -81,6 +73,7 @@ const keepingTexts: Record<number, (row: FoundRow) => Value[]> = {
 
 export const keepingDuplicates = (type: number): Duplicates<FoundRow> => ({
   find: (phone) => beCurrent('api/jzs/get_repeat_jz', { phone, type, pagenum: 10_000 }),
+  pause: 50,
   total,
   card: (row) => {
     const [title = '', price, ...lines] = keepingTexts[type]!(row).map(asSent)
@@ -97,6 +90,7 @@ export const keepingDuplicates = (type: number): Duplicates<FoundRow> => ({
 
 export const marriageDuplicates: Duplicates<FoundRow & { images_text?: string[] | null }> = {
   find: (phone) => beCurrent('api/hy/get_repeat_hy', { phone, pagenum: 10_000 }),
+  pause: 50,
   total,
   card: (row) => ({
     picture: (row.images && row.images_text?.[0]) || null,
@@ -109,6 +103,7 @@ export const marriageDuplicates: Duplicates<FoundRow & { images_text?: string[] 
 
 export const installDuplicates: Duplicates<FoundRow> = {
   find: (phone) => beCurrent('api/az/get_repeat', { phone, page: 1, pagenum: 10_000 }),
+  pause: 50,
   total,
   card: (row) => ({
     picture: split(row.images)[0],
@@ -123,8 +118,6 @@ export const installDuplicates: Duplicates<FoundRow> = {
   open: ({ id }) => officeOf('install', id),
 }
 
-const inCommunity = ['住宅', '别墅', '公寓', '车位']
-
 export const findListings = (pagenum: number) => (phone: string) =>
   beCurrent<{ data?: FoundRow[] } | null>('api/fwfwagent/get_repeat_house', { phone, pagenum })
 
@@ -134,7 +127,7 @@ export const listingDuplicates: Duplicates<FoundRow> = {
   total: (count) => `共计房源：${count}套`,
   card: (row) => ({
     picture: split(row.images)[0] ?? null,
-    title: asSent(inCommunity.includes(asSent(row.house_type_id_name)) ? row.rq_id_name : row.title),
+    title: listingName({ house_type_id_name: asSent(row.house_type_id_name), rq_name: asSent(row.rq_id_name), title: asSent(row.title) }),
     price: [2, 4].includes(Number(row.type)) ? txt`${row.rent}/${row.rent_unit}` : txt`${row.price}万`,
     lines: [joined(' ', roomCounts(row), row.region, `${plainNumber(row.floorage)}平`), entryLine(row.publisher_name, row.createtime)],
   }),

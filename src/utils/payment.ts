@@ -22,13 +22,13 @@ declare module '@/platform/events' {
   }
 }
 
-/** `chosen` is the same method as the one entry of a screen's method list gives it: as text. */
+/** WeChat Pay is the only method. Screens with a method list send it as text (`chosen`), the others as a number. */
 export const PayMethod = { wechat: 1, chosen: '1' } as const
 export const PayBusinessType = { recruitment: 1, house: 2 } as const
 
 type Id = number | string
 
-/** Every endpoint that prepares a payment, with what it wants to know. */
+/** The request fields of each endpoint that prepares a payment. */
 interface PayRequests {
   'api/wxpay/fwPay': { order_no: string | null | undefined; type: Id; pay_type: Id }
   'api/jz/releasePay': { id: Id; type: Id; pay_type: Id }
@@ -118,7 +118,7 @@ export function usePayment() {
 
 const isDue = (reply: PublishReply | null | undefined): boolean => Number(reply?.is_pay) === 1 && Boolean(reply?.order_no || reply?.add)
 
-/** What follows, as a pay screen was told by whoever opened it. */
+/** Reads `AfterPayment` from a pay screen's query. */
 export const afterPayment = (query: Record<string, string>): AfterPayment => ({ kind: query.kind as PaidRecord, backUrl: query.backUrl })
 
 /** The way back from the success screen. It is forgotten when that screen closes, whichever way. */

@@ -12,7 +12,7 @@ export interface ServiceAddress {
 
 export const addressText = ({ city, address }: ServiceAddress): string => txt`${city}${address}`
 
-/** The address that stands chosen after the book was read again: a new one, or still the same, or the first. */
+/** Which address is chosen after a reload: a newly added one, else the one chosen before, else the first. */
 export function chosenAfter(before: readonly ServiceAddress[] | undefined, now: readonly ServiceAddress[], chosen: unknown): number | '' {
   const added = before && now.find(({ id }) => !before.some((old) => old.id === id))
   return (added ?? now.find(({ id }) => id === chosen) ?? now[0])?.id ?? ''

@@ -18,7 +18,6 @@ export interface FavouriteCard extends CardContent {
 /** One business line among the favourites. */
 export interface FavouriteTab<Row = FavouriteRow> {
   name: string
-
   url: Endpoint
   /** Kinds to choose from; the first is chosen at the start. */
   chips?: readonly { text: string; type: number }[]
@@ -85,7 +84,7 @@ const houses: FavouriteTab<HouseRow> = {
     top: Number(row.weigh) > 0,
     title: asSent(row.rq_name || row.title),
     lines: [layoutText(row), asSent(row.region)],
-    tags: [row.detail_id ? row.house_type_id_name || '店铺' : ''],
+    label: row.detail_id ? row.house_type_id_name || '店铺' : '',
     price: prices[row.type ?? 0]?.(row),
   }),
   details: ({ detail_id, type }) => ({ id: type ? detail_id : undefined, route: houseScreens[type ?? 0] }),
@@ -148,7 +147,6 @@ const jobs: FavouriteTab<JobRow> = {
 
 interface KeepingRow extends FavouriteRow {
   xinxi_id?: number | null
-
   type?: number | null
   images?: string[] | null
   title?: string | null
@@ -229,8 +227,8 @@ const install: FavouriteTab<InstallRow> = {
   card: (row) => ({
     picture: first(row.image),
     title: asSent(row.title),
-    lines: [listOf(row.city).join('/')],
-    tags: [row.industry, row.type].map(asSent),
+    lead: [row.industry, row.type],
+    place: listOf(row.city).join('/'),
     phone: row.mobile ?? '',
   }),
   details: ({ az_id }) => ({ id: az_id, route: '/pages/install/install_detail' }),
@@ -238,7 +236,7 @@ const install: FavouriteTab<InstallRow> = {
 
 export const favouriteTabs: readonly FavouriteTab[] = [houses, merchants, jobs, keeping, renovation, install]
 
-/** A favourite whose record is gone has nothing left to be named by. */
+/** A favourite whose record was deleted has no title of its own. */
 export function cardOf(tab: FavouriteTab, row: FavouriteRow, chip: number): FavouriteCard {
   const card = tab.card(row, chip)
   return card.title || tab.details(row).id ? card : { ...card, title: '信息已删除' }

@@ -3,8 +3,9 @@ import { is_shi } from '@/api/options'
 import type { FormDescription } from '@/forms/form'
 import { choice, day, decimal, digits, photos, picker, type FormRow } from '@/forms/rows'
 import { dictionaryRow, has, units, yearBuilt } from '@/pages/house/release/parts/rows'
+import { homes } from './listings'
 
-/** What is sent when a listing changes between sale and rental: the terms of both, those not asked for at their start. */
+/** The body of a switch between sale and rental. Terms without a row are sent with these start values. */
 const terms = {
   becomedue_time: '',
   rent: '',
@@ -39,8 +40,6 @@ const terms = {
   electricity: '',
 }
 
-const homes = [1, 2, 3]
-
 /** A row, and the property types (1 住宅 to 8 商铺) for which it is asked; without any, for all. */
 type Term = [row: FormRow, types?: number[]]
 
@@ -62,7 +61,7 @@ const saleTerms: Term[] = [
   [choice('is_foreclosure', '是否为法拍房', is_shi)],
   [dictionaryRow(HouseConfigType.buyMethod, 'buy_method', '房东买入方式')],
   [dictionaryRow(HouseConfigType.sellMethod, 'sell_method', '房东售出方式')],
-  [yearBuilt('建造年代'), homes],
+  [yearBuilt(), homes],
   [dictionaryRow(HouseConfigType.ownershipType, 'ownership_type', '产权类型'), homes],
   [dictionaryRow(HouseConfigType.accreditationState, 'accreditation_state', '产权证况'), homes],
   [dictionaryRow(HouseConfigType.accreditationAge, 'accreditation_age', '办证年限'), homes],

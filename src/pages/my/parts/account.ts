@@ -8,7 +8,7 @@ export const logIn = (): boolean => relaunch('/pages/login/login')
 /** Opens a screen that only makes sense with a login; without one, the login itself. */
 export const openOwn = (route: Route): boolean => (loggedIn.value ? open(route) : logIn())
 
-/** Ends the login on this phone: nothing of it stays, and a new one may begin once the message was read. */
+/** Returns a function that clears the session, shows a toast and opens the login screen 1.5 s later. */
 export function useSignOut() {
   const { screen, later } = useScreen()
   return (message: string): void => {

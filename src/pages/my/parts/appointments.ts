@@ -1,5 +1,6 @@
 import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
+import { sameId } from '@/components/options'
 import type { RecordAction } from '@/records/actions'
 import { asSent, getPrice, listOf, txt } from '@/utils/text'
 
@@ -39,7 +40,7 @@ interface BookedRecord {
 /** Who looks at the order: 1 who booked, 2 whose service was booked. */
 export type Side = 1 | 2
 
-/** What only the screen can do. */
+/** Actions that the screen itself handles. */
 export type Step = 'pay' | 'cancel' | 'breach'
 
 /** The business lines name their calls and some fields differently. */
@@ -113,18 +114,18 @@ export const filters = ['全部', '未支付', '进行中', '已完成', '已取
 const states = ['订单待支付', '订单待开始', '订单待确认', '订单待完成', '订单待结束', '订单已完成', '订单已取消']
 const broken = ({ is_break }: Appointment) => Number(is_break) === 1 || Number(is_break) === 2
 
-export const stateText = (order: Appointment): string => (broken(order) ? '违约结束' : (states[Number(order.status)] ?? ''))
+export const stateText = (order: Appointment): string => (broken(order) ? '违约结束' : (states[Number(order.status ?? NaN)] ?? ''))
 
 /** The visit can be moved until it starts. */
 export const canChangeTime = (side: Side, { status, is_break }: Appointment): boolean =>
   side === 1 && Number(status) === 1 && String(is_break) === '0'
 
-/** What surrounds every change of state. */
+/** Mask and toast of every change of state. */
 export const stateChange = { mask: '处理中...', done: '操作成功' }
 
 /** What each party can do, in the order of the buttons. */
 export function appointmentActions(side: Side, { calls }: Line): RecordAction<Appointment, Step>[] {
-  const at = (status: number) => (order: Appointment) => !broken(order) && Number(order.status) === status
+  const at = (status: number) => (order: Appointment) => !broken(order) && sameId(order.status, status)
   const to =
     (call: Endpoint, operator: number | '') =>
     ({ id }: Appointment): [Endpoint, Fields] => [call, { id, operator }]
@@ -149,7 +150,7 @@ export interface BreachChoice {
   break_notes: string
 }
 
-/** The same question, asked of whoever waits for the other one. */
+/** The answer is sent with the start request that the other party would have made. */
 export const breachRequest = (side: Side, { calls }: Line, { id }: Appointment, choice: BreachChoice): [Endpoint, Fields] => [
   side === 1 ? calls.start : calls.confirmStart,
   { id, operator: side, ...choice },

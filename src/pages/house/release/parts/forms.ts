@@ -17,10 +17,10 @@ const forms: Record<number, [sale: Route, rental: Route]> = {
   8: ['/pages/house/release/secondHandShops', '/pages/house/release/hirShops'],
 }
 
-/** The form for a new publication, or for the stored one that `order` names. A type that nobody knows yet has none. */
+/** The form for a new publication, or for the stored one that `order` names. An unknown type has no route. */
 export const formRoute = (kind: unknown, { id, name }: { id: number; name: string }, order?: number): Target => [
   forms[id]?.[isSale(kind) ? 0 : 1] as Route,
-  // Two types share a form, which asks for the name.
+  // 住宅 and 公寓 share a form, which takes its title from `name`.
   { id, ...([1, 3].includes(id) && { name }), ...(order !== undefined && { order, type: 'edit' }) },
 ]
 

@@ -1,9 +1,16 @@
 import { HouseConfigType } from '@/api/dictionaries'
-import { decimal, place } from '@/forms/rows'
+import { decimal } from '@/forms/rows'
 import type { Publication } from './publication'
-import { area, common, contact, dictionaryRow, media, price, rent, wording } from './rows'
+import { address, area, common, contact, media, price, rent, requiredRow, wording } from './rows'
 
 const land = { land_type: '', land_state: '' }
+const lastRows = [
+  requiredRow(HouseConfigType.landType, 'land_type', '土地类型'),
+  requiredRow(HouseConfigType.landState, 'land_state', '土地概况'),
+  ...contact(),
+  ...wording('土地', 'title required'),
+  ...media('请选择图片'),
+]
 
 export const saleLand: Publication = {
   kind: 'sale',
@@ -11,14 +18,10 @@ export const saleLand: Publication = {
   record: { ...common, ...land, price: '' },
   rows: [
     area(),
-    place('address', '详细地址', { placeholder: '请输入' }),
+    address(),
     decimal('floorage', '建造面积', { placeholder: '请输入面积', unit: 'm²', required: '请输入建造面积' }),
     price(),
-    dictionaryRow(HouseConfigType.landType, 'land_type', '土地类型', { required: '请选择土地类型' }),
-    dictionaryRow(HouseConfigType.landState, 'land_state', '土地概况', { required: '请选择土地概况' }),
-    ...contact(),
-    ...wording('土地', 'title required'),
-    ...media('请选择图片'),
+    ...lastRows,
   ],
   entrustsAtOnce: true,
 }
@@ -29,13 +32,9 @@ export const rentalLand: Publication = {
   record: { ...common, ...land, rent: '', rent_unit: '' },
   rows: [
     area(),
-    place('address', '详细地址', { placeholder: '请输入' }),
+    address(),
     decimal('floorage', '面积', { placeholder: '请输入面积', unit: 'm²', required: '请输入面积' }),
     ...rent(),
-    dictionaryRow(HouseConfigType.landType, 'land_type', '土地类型', { required: '请选择土地类型' }),
-    dictionaryRow(HouseConfigType.landState, 'land_state', '土地概况', { required: '请选择土地概况' }),
-    ...contact(),
-    ...wording('土地', 'title required'),
-    ...media('请选择图片'),
+    ...lastRows,
   ],
 }

@@ -16,20 +16,20 @@ export type PublicationRecord = FormRecord & {
   house_id?: number
 }
 
-/** A publishing form as data: everything that one of them has for itself. */
+/** The description of one publishing form. */
 export interface Publication {
   kind: keyof typeof ways
   /** The property type, in the bar. Left out where the form serves several and is told which. */
   what?: string
-  /** What is sent, whole. More travels than is shown. */
+  /** The request body with its start values; some fields have no row. */
   record: PublicationRecord
   /** In the order of the screen, which is also the order of the checks. */
   rows: readonly FormRow[]
   /** Where the plans have other rules than a marked heading and a free choice. */
   planTerms?: PlanTerms
-  /** Choosing a company is offered as soon as 是否委托 says so, not only with 发布. */
+  /** The entrust question opens as soon as 是否委托 is set, not only on 发布. */
   entrustsAtOnce?: boolean
-  /** How long 发布成功 stands before the form closes. */
+  /** Milliseconds between 发布成功 and going back. */
   closesAfter?: number
 }
 

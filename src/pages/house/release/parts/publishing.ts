@@ -16,7 +16,6 @@ import { ways, type Publication } from './publication'
 interface StoredListing {
   id: number
   status: number
-
   top_buy_id?: number | string | null
   detail?: { describe?: string | null; furniture_appliances?: string | null; furniture_appliances_name?: string | null } | null
 }

@@ -1,10 +1,25 @@
 import { HouseConfigType } from '@/api/dictionaries'
 import { is_shi } from '@/api/options'
-import { choice, day, decimal, digits, place, unset } from '@/forms/rows'
+import { choice, day, decimal, digits, unset } from '@/forms/rows'
 import type { Publication } from './publication'
-import { area, common, contact, severalRow, dictionaryRow, has, media, price, rent, rooms, wording, yearBuilt } from './rows'
+import {
+  address,
+  area,
+  common,
+  contact,
+  dictionaryRow,
+  has,
+  media,
+  price,
+  rent,
+  requiredRow,
+  rooms,
+  severalRow,
+  wording,
+  yearBuilt,
+} from './rows'
 
-/** Only the rooms have to be told. */
+/** Of the five counts only 室 is required. */
 const counts = (required: string) => rooms().map((row) => (row.field === 'room' ? { ...row, required } : row))
 const floors = [
   digits('floor', '所在楼层', { required: '请输入所在楼层' }),
@@ -12,11 +27,19 @@ const floors = [
   decimal('floorage', '建筑面积', { placeholder: '请输入面积', unit: 'm²', required: '请选择建筑面积' }),
 ]
 /** Known only of communities that the service lists. */
-const yearOfCommunity = yearBuilt('建造年代', { shown: ({ rq_id }) => Boolean(rq_id) })
+const yearOfCommunity = yearBuilt({ shown: ({ rq_id }) => Boolean(rq_id) })
 const lift = choice('is_stairs', '有无电梯', has, { required: '请选择有无电梯' })
 const onlyHome = choice('is_unique_housing', '是否唯一住房', is_shi, { required: '请选择是否唯一住房' })
 const facing = dictionaryRow(HouseConfigType.facing, 'point', '主卧朝向')
-const renovation = dictionaryRow(HouseConfigType.renovation, 'renovation', '装修情况', { required: '请选择装修情况' })
+const renovation = requiredRow(HouseConfigType.renovation, 'renovation', '装修情况')
+
+const ownership = requiredRow(HouseConfigType.ownershipType, 'ownership_type', '产权类型')
+const certificate = [
+  requiredRow(HouseConfigType.accreditationState, 'accreditation_state', '产权证况', '不限产权'),
+  requiredRow(HouseConfigType.accreditationAge, 'accreditation_age', '办证年限', '不限年限'),
+]
+/** The first rows of both sale forms. */
+const saleBasics = [area({ community: true, years: true }), address(), ...counts('请输入室'), ...floors, yearOfCommunity, price()]
 
 const layout = {
   rq_id: '',
@@ -61,19 +84,10 @@ export const saleResidence: Publication = {
     outdoor_images: '',
   },
   rows: [
-    area({ community: true, years: true }),
-    place('address', '详细地址', { placeholder: '请输入' }),
-    ...counts('请输入室'),
-    ...floors,
-    yearOfCommunity,
-    price(),
-    dictionaryRow(HouseConfigType.ownershipType, 'ownership_type', '产权类型', { required: '请选择产权类型' }),
-    dictionaryRow(HouseConfigType.ownershipAge, 'ownership_age', '产权年限', { required: '请选择产权年限' }),
-    dictionaryRow(HouseConfigType.accreditationState, 'accreditation_state', '产权证况', {
-      required: '请选择产权证况',
-      without: '不限产权',
-    }),
-    dictionaryRow(HouseConfigType.accreditationAge, 'accreditation_age', '办证年限', { required: '请选择办证年限', without: '不限年限' }),
+    ...saleBasics,
+    ownership,
+    requiredRow(HouseConfigType.ownershipAge, 'ownership_age', '产权年限'),
+    ...certificate,
     renovation,
     lift,
     facing,
@@ -88,13 +102,7 @@ export const saleResidence: Publication = {
 export const rentalResidence: Publication = {
   kind: 'rental',
   record: { ...common, ...layout, ...terms, position: '' },
-  rows: [
-    area({ community: true }),
-    place('address', '详细地址', { placeholder: '请选择' }),
-    ...rentalTerms(),
-    ...wording('房源', 'title optional'),
-    ...media('请选择图片'),
-  ],
+  rows: [area({ community: true }), address('请选择'), ...rentalTerms(), ...wording('房源', 'title optional'), ...media('请选择图片')],
   planTerms: { tooLong: '', clearsLongerTop: true },
 }
 
@@ -112,18 +120,9 @@ export const saleVilla: Publication = {
     refer_unit_price: '',
   },
   rows: [
-    area({ community: true, years: true }),
-    place('address', '详细地址', { placeholder: '请输入' }),
-    ...counts('请输入室'),
-    ...floors,
-    yearOfCommunity,
-    price(),
-    dictionaryRow(HouseConfigType.ownershipType, 'ownership_type', '产权类型', { required: '请选择产权类型' }),
-    dictionaryRow(HouseConfigType.accreditationState, 'accreditation_state', '产权证况', {
-      required: '请选择产权证况',
-      without: '不限产权',
-    }),
-    dictionaryRow(HouseConfigType.accreditationAge, 'accreditation_age', '办证年限', { required: '请选择办证年限', without: '不限年限' }),
+    ...saleBasics,
+    ownership,
+    ...certificate,
     renovation,
     facing,
     lift,
@@ -138,24 +137,18 @@ export const rentalVilla: Publication = {
   kind: 'rental',
   what: '别墅',
   record: { ...common, ...layout, ...terms },
-  rows: [
-    area({ community: true }),
-    place('address', '详细地址', { placeholder: '请输入' }),
-    ...rentalTerms(),
-    ...wording('别墅', 'title optional'),
-    ...media('请选择图片'),
-  ],
+  rows: [area({ community: true }), address(), ...rentalTerms(), ...wording('别墅', 'title optional'), ...media('请选择图片')],
 }
 
-/** From the layout to the contact, homes to let are asked the same. */
+/** The rows that both rental forms share, from the room counts to the contact. */
 function rentalTerms() {
   return [
     ...counts('请输入几室'),
     ...floors,
     ...rent(),
-    dictionaryRow(HouseConfigType.leaseType, 'lease_type', '出租方式', { required: '请选择出租方式' }),
-    dictionaryRow(HouseConfigType.rentPayment, 'pay_type', '付款方式', { required: '请选择付款方式' }),
-    dictionaryRow(HouseConfigType.viewingTime, 'show_house_time', '看房时间', { required: '请选择看房时间' }),
+    requiredRow(HouseConfigType.leaseType, 'lease_type', '出租方式'),
+    requiredRow(HouseConfigType.rentPayment, 'pay_type', '付款方式'),
+    requiredRow(HouseConfigType.viewingTime, 'show_house_time', '看房时间'),
     day('check_in_time', '入住时间', { start: 'today', required: '请选择入住时间' }),
     renovation,
     lift,

@@ -1,8 +1,8 @@
 import { HouseConfigType } from '@/api/dictionaries'
 import { is_shi } from '@/api/options'
-import { choice, decimal, digits, numbers, place } from '@/forms/rows'
+import { choice, decimal, digits, numbers } from '@/forms/rows'
 import type { Publication } from './publication'
-import { area, common, contact, dictionaryRow, media, price, rent, wording } from './rows'
+import { address, area, common, contact, media, price, rent, requiredRow, wording } from './rows'
 
 const shop = {
   rq_id: '',
@@ -25,17 +25,17 @@ export const saleShop: Publication = {
   record: { ...common, ...shop, price: '', refer_unit_price: '' },
   rows: [
     area(),
-    place('address', '详细地址', { placeholder: '请输入' }),
+    address(),
     digits('floor_number', '共几层', { required: '请输入共几层' }),
     digits('floor', '所在楼层', { required: '请输入所在楼层' }),
     decimal('floorage', '建造面积', { placeholder: '请输入面积', unit: 'm²', required: '请选择建造面积' }),
     ...measures,
     price(),
-    dictionaryRow(HouseConfigType.shopType, 'shops_type', '商铺类型', { required: '请选择商铺类型' }),
+    requiredRow(HouseConfigType.shopType, 'shops_type', '商铺类型'),
     choice('is_street', '是否临街', is_shi, { required: '请选择是否临街' }),
-    dictionaryRow(HouseConfigType.tradeState, 'manage_state', '经营状态', { required: '请选择经营状态' }),
-    dictionaryRow(HouseConfigType.trade, 'manage_industry', '经营行业', { required: '请选择经营行业' }),
-    dictionaryRow(HouseConfigType.ownershipState, 'ownership_state', '产权情况', { required: '请选择产权情况' }),
+    requiredRow(HouseConfigType.tradeState, 'manage_state', '经营状态'),
+    requiredRow(HouseConfigType.trade, 'manage_industry', '经营行业'),
+    requiredRow(HouseConfigType.ownershipState, 'ownership_state', '产权情况'),
     ...contact(),
     ...wording('商铺', 'title required'),
     ...media('请选择图片'),
@@ -48,13 +48,13 @@ export const rentalShop: Publication = {
   record: { ...common, ...shop, rent: '', rent_unit: '' },
   rows: [
     area(),
-    place('address', '详细地址', { placeholder: '请输入' }),
+    address(),
     digits('floor_number', '共几层', { required: '请输入共几层' }),
     digits('floor', '所在楼层', { required: '请输入所在楼层' }),
     decimal('floorage', '建筑面积', { placeholder: '请输入面积', unit: 'm²', required: '请选输入面积' }),
     ...measures,
     ...rent(),
-    dictionaryRow(HouseConfigType.shopType, 'shops_type', '商铺类型', { required: '请选择商铺类型' }),
+    requiredRow(HouseConfigType.shopType, 'shops_type', '商铺类型'),
     // This form sends numbers once the choice was touched.
     choice(
       'is_street',
@@ -65,8 +65,8 @@ export const rentalShop: Publication = {
       ],
       { required: '请选择是否临街' },
     ),
-    dictionaryRow(HouseConfigType.tradeState, 'manage_state', '经营状态', { required: '请选择经营状态' }),
-    dictionaryRow(HouseConfigType.trade, 'manage_industry', '经营行业', { required: '请选择经营行业' }),
+    requiredRow(HouseConfigType.tradeState, 'manage_state', '经营状态'),
+    requiredRow(HouseConfigType.trade, 'manage_industry', '经营行业'),
     ...contact(),
     ...wording('商铺', 'title required'),
     ...media('请选择封面图'),

@@ -1,7 +1,7 @@
 import { HouseConfigType } from '@/api/dictionaries'
-import { decimal, place } from '@/forms/rows'
+import { decimal } from '@/forms/rows'
 import type { Publication } from './publication'
-import { area, common, contact, severalRow, media, price, rent, wording, yearBuilt } from './rows'
+import { address, area, common, contact, media, price, rent, severalRow, wording, yearBuilt } from './rows'
 
 const warehouse = { construction_time: '', warehouse_supporting: '', supporting_fac: '', warehouse_trait: '' }
 const equipment = [
@@ -16,9 +16,9 @@ export const saleWarehouse: Publication = {
   record: { ...common, ...warehouse, price: '', is_possible_eia: '0' },
   rows: [
     area(),
-    place('address', '详细地址', { placeholder: '请输入' }),
+    address(),
     decimal('floorage', '总面积', { placeholder: '请输入', unit: 'm²', required: '请输入总面积' }),
-    yearBuilt('建造年代', { required: '请输入建造年代' }),
+    yearBuilt({ required: '请输入建造年代' }),
     price(),
     ...equipment,
     ...contact(),
@@ -33,9 +33,9 @@ export const rentalWarehouse: Publication = {
   record: { ...common, ...warehouse, rent: '', rent_unit: '', price: '', workshop_supporting: '', workshop_trait: '' },
   rows: [
     area(),
-    place('address', '详细地址', { placeholder: '请输入' }),
+    address(),
     decimal('floorage', '总面积', { placeholder: '请输入面积', unit: 'm²', required: '请输入总面积' }),
-    yearBuilt('建造年代', { required: '请输入建造年代' }),
+    yearBuilt({ required: '请输入建造年代' }),
     ...rent(),
     ...equipment,
     ...contact(),

@@ -1,7 +1,7 @@
 import { HouseConfigType } from '@/api/dictionaries'
-import { choice, decimal, place } from '@/forms/rows'
+import { choice, decimal } from '@/forms/rows'
 import type { Publication } from './publication'
-import { area, common, contact, severalRow, media, price, rent, wording, yearBuilt } from './rows'
+import { address, area, common, contact, media, price, rent, severalRow, wording, yearBuilt } from './rows'
 
 const workshop = { construction_time: '', workshop_supporting: '', supporting_fac: '', workshop_trait: '' }
 const equipment = [
@@ -16,9 +16,9 @@ export const saleWorkshop: Publication = {
   record: { ...common, ...workshop, price: '', is_possible_eia: '0', warehouse_trait: '' },
   rows: [
     area(),
-    place('address', '详细地址', { placeholder: '请输入' }),
+    address(),
     decimal('floorage', '建筑面积', { placeholder: '请输入', unit: 'm²', required: '请选择建筑面积' }),
-    yearBuilt('建造年代', { required: '请输入建造年代' }),
+    yearBuilt({ required: '请输入建造年代' }),
     price(),
     choice(
       'is_possible_eia',
@@ -42,9 +42,9 @@ export const rentalWorkshop: Publication = {
   record: { ...common, ...workshop, rent: '', rent_unit: '', price: '' },
   rows: [
     area({ listedRoad: true }),
-    place('address', '详细地址', { placeholder: '请输入' }),
+    address(),
     decimal('floorage', '总面积', { placeholder: '请输入面积', unit: 'm²', required: '请输入总面积' }),
-    yearBuilt('建造年代', { required: '请输入建造年代' }),
+    yearBuilt({ required: '请输入建造年代' }),
     ...rent(),
     ...equipment,
     ...contact(),

@@ -20,20 +20,20 @@ export type EntryRecord = FormRecord & {
   id?: number
 }
 
-/** An entry form as data: everything that one of them has for itself. */
+/** The description of one entry form. */
 export interface Entry {
   /** In the bar, behind 新增 or 编辑. */
   what: string
-  /** Where the form serves several property types: their names, by which it is told which. */
+  /** For a form of several property types: their ids by the query's `name`. */
   types?: Record<string, number>
   /** Stands in the title where no name is given. */
   unnamed?: string
   add: Endpoint
-  /** What is sent, whole. More travels than is shown. */
+  /** The request body with its start values; some fields have no row. */
   record: EntryRecord
   /** In the order of the screen, which is also the order of the checks. */
   sections: Record<string, readonly FormRow[]>
-  /** Whose required fields the service is asked for; those of sales and rentals unless the form says otherwise. */
+  /** The body of the request for the required-field flags; `{ type: 1 }` by default. */
   flagsOf?: { type?: number }
   /** Asked before anything is sent, drafts included. Only such a form masks its request. */
   question?: string
@@ -43,7 +43,7 @@ export interface Entry {
   regionless?: boolean
 }
 
-const confirmation = '确认此次操作?'
+export const confirmation = '确认此次操作?'
 
 const limited = ({ sections, ...entry }: Entry): Entry => ({
   ...entry,

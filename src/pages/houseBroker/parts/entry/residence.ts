@@ -2,8 +2,8 @@ import { HouseConfigType } from '@/api/dictionaries'
 import { is_shi } from '@/api/options'
 import { fetched, fetchedAtLoad, type Options } from '@/components/options'
 import { choice, day, decimal, digits, empty, unset, type FormRow } from '@/forms/rows'
-import { severalRow, dictionaryRow, has, units } from '@/pages/house/release/parts/rows'
-import { rentalEntry, saleEntry } from './entry'
+import { dictionaryRow, has, severalRow, units, yearBuilt } from '@/pages/house/release/parts/rows'
+import { confirmation, rentalEntry, saleEntry } from './entry'
 import {
   address,
   area,
@@ -32,7 +32,6 @@ import {
   situation,
   title,
   utilities,
-  year,
 } from './rows'
 
 const types = { 住宅: 1, 公寓: 3 }
@@ -58,7 +57,7 @@ const rentalHome = {
 const stairs = [asked(digits('stairs_number', '几梯')), asked(digits('household_number', '几户'))]
 const usedArea = decimal('use_area', '使用面积', { unit: 'm²' })
 /** Known only of communities that the service lists. */
-const yearOfCommunity = year({ shown: ({ rq_id }) => Boolean(rq_id) })
+const yearOfCommunity = yearBuilt({ shown: ({ rq_id }) => Boolean(rq_id) })
 
 const saleLabels: FormRow[] = [
   pool(),
@@ -122,7 +121,7 @@ export const saleResidence = saleEntry({
     标签信息: saleLabels,
     更多信息: [mentality('房主心态'), reason(), ...situation('房屋现状'), ...dealing()],
   },
-  question: '确认此次操作?',
+  question: confirmation,
 })
 
 export const saleVilla = saleEntry({

@@ -2,7 +2,7 @@ import { HouseConfigType } from '@/api/dictionaries'
 import { is_shi } from '@/api/options'
 import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
-import { fetchedAtLoad, type Options } from '@/components/options'
+import { byName, fetchedAtLoad, type Options } from '@/components/options'
 import { isEmptyOrZero } from '@/forms/form'
 import {
   block,
@@ -22,14 +22,14 @@ import {
   type FormRow,
   type Gap,
 } from '@/forms/rows'
-import { dictionary, dictionaryRow, has, rooms, units, yearBuilt } from '@/pages/house/release/parts/rows'
-import { findListings, listingDuplicates } from '@/records/duplicates'
+import { dictionary, dictionaryRow, has, rooms, units } from '@/pages/house/release/parts/rows'
+import { findListings, listingDuplicates, type Duplicates } from '@/records/duplicates'
 import DoorField from './DoorField.vue'
 import { ownerGap, type Owner } from './owners'
 import OwnerRows from './OwnerRows.vue'
 import PlaceRows from './PlaceRows.vue'
 
-/** What every listing of a broker carries, whatever is for sale or to let. */
+/** The fields that all fourteen forms send. */
 const common = {
   owner: [{ name: '', phone: '' }],
   region: '',
@@ -54,9 +54,9 @@ export const rental = {
 
 // When a row has to be filled
 
-/** Always, except in a draft. */
+/** Required in every save but a draft's. */
 export const must = (row: FormRow, message = `${row.label.replace(/^上传/, '')}不能为空`): FormRow => ({ ...row, required: message })
-/** While the service asks for it, by a flag that mostly has the field's name. */
+/** Required while the service's flag is set; the flag mostly has the field's name. */
 export const asked = (row: FormRow, { message, flag = row.field }: { message?: string; flag?: string } = {}): FormRow => ({
   ...must(row, message),
   flag,
@@ -64,18 +64,22 @@ export const asked = (row: FormRow, { message, flag = row.field }: { message?: s
 
 // Single rows
 
-const named = (names: string): Option[] => names.split(' ').map((name) => ({ id: name, name }))
 export const pools: Option[] = [
   { id: 3, name: '私盘' },
   { id: 2, name: '公盘' },
   { id: 1, name: '抢盘' },
 ]
 
-/** `pagenum` is the page size of the duplicate lookup, `emptied` the toast for an emptied phone. */
-export const owners = ({ pagenum = 100, emptied, ...props }: { pagenum?: number; emptied?: string; unmarked?: boolean } = {}): FormRow =>
+interface OwnerOptions extends Pick<Duplicates, 'emptied' | 'pause'> {
+  /** The page size of the duplicate lookup. */
+  pagenum?: number
+  /** Only the first owner carries the red mark. */
+  unmarked?: boolean
+}
+export const owners = ({ pagenum = 100, unmarked, ...lookup }: OwnerOptions = {}): FormRow =>
   custom('owner', '业主', OwnerRows, {
     block: true,
-    props: { ...props, duplicates: { ...listingDuplicates, find: findListings(pagenum), emptied } },
+    props: { unmarked, duplicates: { ...listingDuplicates, find: findListings(pagenum), ...lookup } },
     check: ({ owner }) => ownerGap(owner as Owner[]),
   })
 
@@ -103,16 +107,16 @@ const door = (field: string, title: string, words: number): FormRow =>
   must(custom(field, title, DoorField, { fields: [field, `${field}_unit`], props: { title, words: fetchedAtLoad(dictionary(words)) } }))
 /** From the building to the door. */
 export const doors = (): FormRow[] => [
-  door('block', '栋座', 42),
-  door('unit', '单元', 43),
+  door('block', '栋座', HouseConfigType.blockWord),
+  door('unit', '单元', HouseConfigType.unitWord),
   must(text('room_number', '房号/户', { placeholder: '请输入房号/户' })),
 ]
 
 export const layout = (): FormRow[] => rooms().map((row) => (row.field === 'room' ? must(row) : asked(row)))
-export const floorRegion = (): FormRow => asked(picker('floor_region', '楼层区域', named('低层 中层 高层'), { returnName: true }))
+export const floorRegion = (): FormRow => asked(picker('floor_region', '楼层区域', byName(['低层', '中层', '高层']), { returnName: true }))
 export const floors = (): FormRow[] => [must(digits('floor', '所在楼层')), digits('floor_number', '共几层')]
 export const area = (label: string): FormRow => must(decimal('floorage', label, { unit: 'm²' }))
-export const year = (options: Partial<FormRow> = {}): FormRow => yearBuilt('建造年代', options)
+
 export const measures = (): FormRow[] => numbers({ wide: '宽度', high: '层高', deep: '进深' }, { unit: '米' }).map((row) => asked(row))
 
 export const price = (): FormRow[] => [
@@ -130,7 +134,7 @@ export const pool = (options = pools): FormRow => must(picker('disc_type', '盘�
 export const title = (label: string): FormRow => text('title', label)
 export const describe = (label: string): FormRow => asked(longText('describe', label))
 export const images = (): FormRow => photos('images', '上传图片(最多9张)', { max: 9 })
-/** Asked for without a mark. */
+/** Required by its flag, but never marked. */
 export const askedImages = (): FormRow => ({ ...asked(images(), { message: '上传图片不能为空' }), marked: false })
 export const certificate = (label: string): FormRow => asked(photos('property_images', label, { max: 1 }))
 export const film = (): FormRow => asked(video('indoor_images', '上传视频'))
@@ -141,7 +145,7 @@ export const key = (): FormRow => asked(choice('is_key', '有无钥匙', has))
 export const mentality = (label: string): FormRow => asked(dictionaryRow(HouseConfigType.mentality, 'mentality', label))
 export const documents = (): FormRow => asked(dictionaryRow(HouseConfigType.documents, 'documents', '证件情况'))
 export const reason = (): FormRow => asked(dictionaryRow(HouseConfigType.saleReason, 'reason', '售房原因'))
-/** How the property stands, and from where the company knows of it. */
+/** The property's present use, and the source of the listing. */
 export const situation = (label: string): FormRow[] => [
   asked(dictionaryRow(HouseConfigType.situation, 'situation', label)),
   asked(dictionaryRow(HouseConfigType.source, 'source', '信息来源')),

@@ -1,6 +1,6 @@
 import { HouseConfigType } from '@/api/dictionaries'
 import { empty } from '@/forms/rows'
-import { severalRow } from '@/pages/house/release/parts/rows'
+import { severalRow, yearBuilt } from '@/pages/house/release/parts/rows'
 import { rentalEntry, saleEntry } from './entry'
 import {
   address,
@@ -26,7 +26,6 @@ import {
   situation,
   title,
   utilities,
-  year,
 } from './rows'
 
 const warehouse = { house_type_id: '5', ...empty('position warehouse_supporting supporting_fac warehouse_trait room hall kitchen toilet') }
@@ -46,7 +45,7 @@ export const saleWarehouse = saleEntry({
   },
   sections: {
     核心信息: [owners(), city(), address()],
-    基本信息: [area('总面积'), year()],
+    基本信息: [area('总面积'), yearBuilt()],
     价格: [
       ...price(),
       pool([...pools].reverse()),
@@ -66,7 +65,7 @@ export const rentalWarehouse = rentalEntry({
   record: { ...rental, ...warehouse, renovation: '' },
   sections: {
     核心信息: [owners(), city('区域不能为空'), address()],
-    基本信息: [area('总面积'), year()],
+    基本信息: [area('总面积'), yearBuilt()],
     价格: rent(),
     标签信息: [pool(), ...equipment, must(title('标题')), describe('描述'), images(), film()],
     更多信息: [...lease(), ...situation('仓库现状'), ...utilities()],

@@ -1,6 +1,6 @@
 import { HouseConfigType } from '@/api/dictionaries'
 import { choice, empty } from '@/forms/rows'
-import { severalRow, has } from '@/pages/house/release/parts/rows'
+import { has, severalRow, yearBuilt } from '@/pages/house/release/parts/rows'
 import { rentalEntry, saleEntry } from './entry'
 import {
   address,
@@ -25,7 +25,6 @@ import {
   situation,
   title,
   utilities,
-  year,
 } from './rows'
 
 const workshop = {
@@ -49,7 +48,7 @@ export const saleWorkshop = saleEntry({
   },
   sections: {
     核心信息: [owners(), city('区域不能为空'), address()],
-    基本信息: [area('总面积'), year()],
+    基本信息: [area('总面积'), yearBuilt()],
     价格: price(),
     标签信息: [
       pool(),
@@ -70,7 +69,7 @@ export const rentalWorkshop = rentalEntry({
   record: { ...rental, ...workshop, renovation: '' },
   sections: {
     核心信息: [owners(), city('区域不能为空'), address()],
-    基本信息: [area('总面积'), year()],
+    基本信息: [area('总面积'), yearBuilt()],
     价格: rent(),
     标签信息: [pool(), ...equipment, must(title('标题')), describe('描述'), images(), film()],
     更多信息: [...lease(), ...situation('厂房现状'), ...utilities()],
