@@ -11,6 +11,8 @@ export interface Fetching {
   early?: boolean
   /** Not fetched again while the picker has them. */
   kept?: boolean
+  /** Offered until the reply arrives. */
+  meanwhile?: readonly Option[]
 }
 /** Options that are fetched in another way than on each tap. */
 export const fetched = (fetch: () => Promise<readonly Option[]>, how: Fetching): Options => Object.assign(() => fetch(), how)
@@ -36,6 +38,7 @@ export function useOptions(source: () => Options) {
       const reply = listOf(await given())
       if (given === source()) options.value = reply
     } catch (cause) {
+      asked = undefined
       if (!options.value.length) retry.value = load
       tell(cause)
     } finally {
@@ -45,8 +48,8 @@ export function useOptions(source: () => Options) {
   watch(
     source,
     () => {
-      options.value = []
       const given = source()
+      options.value = (typeof given === 'function' && given.meanwhile) || []
       if (typeof given !== 'function' || given.early) void load()
     },
     { immediate: true },

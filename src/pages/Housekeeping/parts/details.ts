@@ -48,6 +48,8 @@ export interface KeepingDetail {
   systemBar?: boolean
   /** The pictures have no preview and no placeholder. */
   plainGallery?: boolean
+  /** The empty gallery and the action bar show while the record is loading. */
+  drawnAtOnce?: boolean
   /** The toast for a record that doesn't exist, and whether the screen then closes. */
   missing?: { toast: string; leaves?: boolean }
   title: Text

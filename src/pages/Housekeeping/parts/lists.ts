@@ -1,8 +1,8 @@
 import { beCurrent } from '@/api/client'
 import type { Endpoint, EndpointWithQuery } from '@/api/endpoints'
-import type { Fields } from '@/api/request'
+import { tell, type Fields } from '@/api/request'
 import type { Option } from '@/api/types'
-import { once } from '@/components/options'
+import { byName as optionsByName, once } from '@/components/options'
 import { queryOf, type Choice, type FilterColumn, type FilterRow, type TreeOption } from '@/lists/filters'
 import { asSent, listOf, split } from '@/utils/text'
 import type { ListedKind } from './cards'
@@ -15,14 +15,15 @@ export interface KeepingList {
   region?: string
   /** Goes along with every request. */
   always?: Fields
-  columns: readonly FilterColumn[]
+  /** Each opening of the list gets columns of its own, so that their options are fresh. */
+  columns: () => FilterColumn[]
   /** Reshapes the fields of a choice, where the service takes them in another form. */
   query?: (fields: Fields) => Fields
 }
 
-export const named = (...names: string[]): Option[] => names.map((name) => ({ id: name, name }))
+export const named = (...names: string[]): Option[] => optionsByName(names)
 
-type Ask = () => Promise<readonly Option[]>
+export type Ask = () => Promise<readonly Option[]>
 /** The service may have its own entry for "no filter"; the columns add theirs. */
 export const fetchOptions = async (call: Endpoint | EndpointWithQuery, fields?: Fields) =>
   listOf(await beCurrent<Option[] | null>(call, fields)).filter(({ name }) => name !== '不限')
@@ -83,8 +84,15 @@ const publisher = (label: string): FilterRow => ({
   number: true,
 })
 const unit = chips('单位', 'mesure', named('平方', '小时', '个', '台'))
-const time = chips('服务时间', 'service_time', byName('api/jz/get_configtype?type_id=10'))
+const time = () => chips('服务时间', 'service_time', byName('api/jz/get_configtype?type_id=10'))
 const promises = (call: Endpoint) => chips('服务承诺', 'service_commitment', byName(call), true)
+
+/** Requests the options of all columns now, instead of when their panels open. A panel retries what failed. */
+export function requestOptions(columns: FilterColumn[]): FilterColumn[] {
+  const parts = columns.flatMap<FilterColumn | FilterRow>((column) => (column.kind === 'rows' ? column.rows : column))
+  for (const part of parts) if ('options' in part && typeof part.options === 'function') part.options().catch(tell)
+  return columns
+}
 
 /** Splits the choice of a type column into the fields of its two levels. */
 export function twoLevels({ type, ...fields }: Fields): Fields {
@@ -94,31 +102,33 @@ export function twoLevels({ type, ...fields }: Fields): Fields {
 }
 
 /** Visitors look for a skill, whichever types of work it belongs to. */
-const jobTypes = typeTree('api/jz/jobType')
-const skill = type('技能', 'service_skills', async () => {
-  const names = new Set((await jobTypes()).flatMap(({ children }) => children.map(({ name }) => name)))
-  return named(...names)
-})
+function skill(): FilterColumn {
+  const jobTypes = typeTree('api/jz/jobType')
+  return type('技能', 'service_skills', async () => {
+    const names = new Set((await jobTypes()).flatMap(({ children }) => children.map(({ name }) => name)))
+    return named(...names)
+  })
+}
 
 export const keepingLists: Record<ListedKind, KeepingList> = {
   cleaning: {
     search: '请输入标题搜索',
     searchKey: 'title',
-    columns: [
+    columns: () => [
       region(),
       branches('类型', 'api/jz/clearTypeof'),
       { title: '价格', kind: 'rows', rows: [range('价格', 'fees', '元')] },
-      more(publisher('归属'), unit, time, promises('api/jz/jzclean_info_commitment')),
+      more(publisher('归属'), unit, time(), promises('api/jz/jzclean_info_commitment')),
     ],
     query: twoLevels,
   },
   job: {
     search: '请输入家政工作编号搜索',
     searchKey: 'code',
-    columns: [
+    columns: () => [
       region(),
       home,
-      skill,
+      skill(),
       more(
         range('年龄', 'age', '岁'),
         range('工资', 'salary', '元'),
@@ -132,10 +142,10 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
   worker: {
     search: '请输入家政人员编号搜索',
     searchKey: 'code',
-    columns: [
+    columns: () => [
       region(),
       home,
-      skill,
+      skill(),
       more(
         { label: '年龄', key: 'birthdate', kind: 'number' },
         chips('薪资', 'salary', byName('api/jz/salary')),
@@ -149,16 +159,16 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
   recycling: {
     search: '请输入标题搜索',
     searchKey: 'keywords',
-    columns: [
+    columns: () => [
       region(),
       type('类别', 'service_type', byName('api/jz/recoveryTypeR')),
-      more(publisher('归属'), time, promises('api/jz/recoveryTypeC')),
+      more(publisher('归属'), time(), promises('api/jz/recoveryTypeC')),
     ],
   },
   moving: {
     search: '请输入标题搜索',
     searchKey: 'keywords',
-    columns: [
+    columns: () => [
       region(),
       type('类型', 'service_type', byName('api/jz/movehouseType')),
       type('车型', 'che_type', byName('api/jz/movehouseChe')),
@@ -166,7 +176,7 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
         { label: '价格', key: 'fees', kind: 'number' },
         unit,
         chips('服务技能', 'service_skills', byName('api/jz/movehouseTypeJ')),
-        time,
+        time(),
         promises('api/jz/movehouseTypeC'),
       ),
     ],
@@ -175,14 +185,14 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
     search: '请输入标题搜索',
     searchKey: 'title',
     always: { type: 1 },
-    columns: [region(), more({ label: '价格', key: 'fees', kind: 'range', unit: '元', joined: '-' })],
+    columns: () => [region(), more({ label: '价格', key: 'fees', kind: 'range', unit: '元', joined: '-' })],
   },
   company: {
     search: '请输入家政公司名称搜索',
     searchKey: 'keywords',
     region: 'agent_id',
     always: { type: 1 },
-    columns: [
+    columns: () => [
       region('agent_id'),
       more(range('价格', 'low_price', '元'), chips('服务类型', 'service_type', byId('api/jz/serviceTypeList'), true)),
     ],
@@ -196,10 +206,10 @@ export const keepingLists: Record<ListedKind, KeepingList> = {
     search: '请输入公司名称搜索',
     searchKey: 'keywords',
     region: 'agent_id',
-    columns: [region('agent_id'), { ...type('技能', 'training_type', byId('api/jz/trainingSkillsList')), number: true }],
+    columns: () => [region('agent_id'), { ...type('技能', 'training_type', byId('api/jz/trainingSkillsList')), number: true }],
   },
 }
 
 export function listQuery({ columns, query = (fields) => fields }: KeepingList, choice: Choice): Fields {
-  return query(queryOf(columns, choice, ''))
+  return query(queryOf(columns(), choice, ''))
 }

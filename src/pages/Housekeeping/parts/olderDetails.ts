@@ -6,6 +6,7 @@ import { fact, field, introduction, region, section, serviceHours, wide, type Ke
 
 const offer = {
   plainGallery: true,
+  drawnAtOnce: true,
   title: field('title'),
   region,
   price: ({ fees, mesure }: KeepingRow) => txt`${fees}元/${mesure}`,

@@ -31,7 +31,6 @@ export const ownCard = (kind: FormKind, row: OwnRow): CardContent => ({
   picture: listOf(row.images)[0] || null,
   title: asSent(kind === 'job' ? row.service_type : row.title),
   lines: [asSent(row.service_skills), listOf(row.region).join('')],
-
   price: prices[kind](row),
 })
 

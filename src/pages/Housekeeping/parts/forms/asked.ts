@@ -5,6 +5,7 @@ import type { Check, FormRecord, FormRow } from '@/forms/rows'
 import { Failure } from '@/platform/failure'
 import type { KeepingName } from '@/records/keepingKinds'
 import { useLoaded } from '@/utils/loaded'
+import { provideSkills, type SkillTree } from './skills'
 
 /** The kinds that customers publish and consultants enter, each with the call that knows which fields have to be filled. */
 const flagCalls = {
@@ -29,6 +30,10 @@ export interface AskedForm<R extends FormRecord = FormRecord> {
   missing?: (value: unknown) => boolean
   /** The marks of the company's rows come from a second request, without `is_auth`. */
   companyFlags?: boolean
+  /** What the skill picker offers. */
+  skillTree?: SkillTree
+  /** An edit requests the tree once its record has loaded, instead of at the start or besides that. */
+  skillsOnEdit?: 'afterRecord' | 'twice'
 }
 
 type Flags = Record<string, unknown>
@@ -52,7 +57,7 @@ export function useAskedForm<R extends FormRecord>(
   description: AskedForm<R>,
   { is_auth, stored, offers, before = [], after = [] }: Use<R>,
 ) {
-  const { kind, record, prompts, missing = isEmpty } = description
+  const { kind, record, prompts, missing = isEmpty, skillTree, skillsOnEdit } = description
   const sections = Object.fromEntries(
     Object.entries(description.sections).map(([title, own]) => [title, own.map((row): FormRow => ({ flag: row.field, ...row }))]),
   )
@@ -76,11 +81,14 @@ export function useAskedForm<R extends FormRecord>(
     for (const { flag = '' } of rows) if (flag.split('|').some(isFlagged)) form.flags.value[flag] = 1
   }
 
+  const skills = skillTree && provideSkills(skillTree, { lazy: !!stored && skillsOnEdit === 'afterRecord' })
+
   const loaded = useLoaded(async (): Promise<FormRecord> => {
     const [found] = await Promise.all([stored?.find(), loadFlags()])
     if (!stored) return {}
     if (!found) throw new Failure('找不到这条信息')
     form.replaceRecord(stored.convert(found))
+    if (skillsOnEdit) void skills?.reload()
     return found
   })
 

@@ -34,7 +34,7 @@ export const cleaningRelease: Release = {
     联系信息: [publicCity(), name(), phone('手机号')],
     服务信息: [
       type('服务类型', 'api/jz/clearTypeof', { marked: true }),
-      skills('服务技能', withAny(skillTree('api/jz/clearTypeof')), { within: true, resetKeepsType: true }),
+      skills('服务技能', { within: true, resetKeepsType: true }),
       fees({ marked: true }),
       serviceTime(),
       commitments('api/jz/jzclean_info_commitment'),
@@ -48,6 +48,7 @@ export const cleaningRelease: Release = {
     'region publisher_name publisher_phone service_type service_skills fees mesure service_time service_commitment title content images shop_address position identity',
     { mesure: '请选择收费单位', content: '请输入描述', shop_address: '请选择店铺地址', position: '请选择店铺地址' },
   ),
+  skillTree: withAny(skillTree('api/jz/clearTypeof')),
   deposit: 'security_deposit_bjqx',
   terms: { display: { label: '请选择显示时长' }, top: { label: '购买置顶', marked: true }, keepsTop: true },
   done: ['添加成功', '编辑成功'],
@@ -58,6 +59,8 @@ export const cleaningEntry: Entry = {
   load: ['api/jzs/myCleanDetail'],
   add: 'api/jz/cleanInfoAddS',
   edit: 'api/jzs/myCleanEdit',
+  skillTree: skillTree('api/jz/clearTypeof'),
+  skillsOnEdit: 'twice',
   record: {
     ...cleaning,
     ...unset('service_time'),
@@ -67,7 +70,7 @@ export const cleaningEntry: Entry = {
   sections: {
     联系信息: [name(), newPhone('cleaning'), ...cityAndArea()],
     服务信息: [
-      skills('服务技能', skillTree('api/jz/clearTypeof'), { brackets: '（）' }),
+      skills('服务技能', { brackets: '（）' }),
       fees(),
       experience('工作经验'),
       serviceTime(),

@@ -6,7 +6,6 @@ import {
   ages,
   certificate,
   cityAndArea,
-  commitments,
   community,
   dealing,
   education,
@@ -14,6 +13,7 @@ import {
   holidays,
   home,
   hours,
+  many,
   name,
   newPhone,
   notes,
@@ -38,6 +38,8 @@ const job = {
   job_post: 0,
 }
 
+const commitments = () => many('commitment', '服务承诺', 'api/jz/jzjob_commitment')
+
 export const jobRelease: Release = {
   kind: 'job',
   record: { ...job, ...unset('monthly_holiday'), ...publication, ...empty('service_type_id store_id'), is_entrust: '0', is_topping: '0' },
@@ -45,7 +47,7 @@ export const jobRelease: Release = {
     联系信息: [publicCity(), home(), name(), phone()],
     岗位要求: [
       type('岗位', 'api/jz/jobType', { marked: true }),
-      skills('服务技能', skillTree('api/jz/jobType'), { within: true }, { shown: ({ service_type }) => !!service_type }),
+      skills('服务技能', { within: true }, { shown: ({ service_type }) => !!service_type }),
       experience(),
       sex(),
       ages(),
@@ -54,13 +56,9 @@ export const jobRelease: Release = {
       wages(),
       holidays(),
     ],
-    职位介绍: [
-      longText('content', '职位详情'),
-      commitments('api/jz/jzjob_commitment', 'commitment'),
-      ...publisher(),
-      pictures('上传图片', { max: 9, toService: 'user' }),
-    ],
+    职位介绍: [longText('content', '职位详情'), commitments(), ...publisher(), pictures('上传图片', { max: 9, toService: 'user' })],
   },
+  skillTree: skillTree('api/jz/jobType'),
   must: { field: 'service_type', message: '请选择岗位' },
   prompts: prompts(
     `publisher_name publisher_phone region native_place sex service_skills experience education jobtime jobtime_a jobtime_b images identity age_min age_max`,
@@ -77,6 +75,8 @@ export const jobEntry: Entry = {
   load: ['api/jzs/my_jz_info', { type: 9 }],
   add: 'api/jz/jobAddS',
   edit: 'api/jzs/myJobEdit',
+  skillTree: joinedSkillTree('api/jz/jobType'),
+  skillsOnEdit: 'afterRecord',
   keepsNulls: true,
   announces: true,
   record: {
@@ -89,7 +89,7 @@ export const jobEntry: Entry = {
   sections: {
     联系信息: [name(), newPhone('job'), ...cityAndArea('所在城市'), home(), community()],
     岗位要求: [
-      skills('岗位', joinedSkillTree('api/jz/jobType'), { brackets: '（）' }),
+      skills('岗位', { brackets: '（）' }),
       experience('工作经验'),
       sex(),
       ages(),
@@ -99,7 +99,7 @@ export const jobEntry: Entry = {
       holidays(),
       certificate(),
     ],
-    职位介绍: [longText('content', '职务详情'), commitments('api/jz/jzjob_commitment', 'commitment'), ...papers()],
+    职位介绍: [longText('content', '职务详情'), commitments(), ...papers()],
     更多信息: [...source(), ...dealing(), ...notes(), pictures('上传图片', { max: 3, toService: 'user' })],
   },
   prompts: prompts(

@@ -1,4 +1,5 @@
 import { is_you2 } from '@/api/options'
+import type { Option } from '@/api/types'
 import { choice, empty, unset, type FormRow } from '@/forms/rows'
 import type { Entry } from './entry'
 import { prompts } from './prompts'
@@ -20,15 +21,16 @@ import {
   publisher,
   serviceTime,
   source,
+  usualCommitments,
   wording,
 } from './rows'
 
 /** Somebody offers to move homes and offices. */
-const service = (fee: Partial<FormRow> = {}) => [
+const service = (fee: Partial<FormRow>, firstCommitments?: Option[]) => [
   one('service_type', '服务类型', 'api/jz/movehouseType'),
   one('service_skills', '技能', 'api/jz/movehouseTypeJ'),
   serviceTime(),
-  commitments('api/jz/movehouseTypeC'),
+  commitments('api/jz/movehouseTypeC', firstCommitments),
   one('che_type', '车型', 'api/jz/movehouseChe'),
   fees(fee),
   ...wording(),
@@ -69,7 +71,7 @@ export const movingEntry: Entry = {
   },
   sections: {
     联系信息: [name(), newPhone('moving'), ...cityAndArea('城市', ['广东省', '广州市', '番禺区'])],
-    服务信息: [...service(), experience('工作经验'), choice('insurance', '保险', is_you2)],
+    服务信息: [...service({}, usualCommitments), experience('工作经验'), choice('insurance', '保险', is_you2)],
     更多信息: [...source(), ...notes()],
     图片: [pictures('图片', { toService: 'filename' }), paper('照片', { toService: 'filename' })],
   },

@@ -9,6 +9,8 @@ import { skillTree, withAny } from './skills'
 const regions = async () =>
   listOf(await beCurrent<{ region: string }[] | null>('api/jz/regionList')).map(({ region }) => ({ id: region, name: region }))
 
+export const nannySkills = withAny(skillTree('api/jz/housekeepingType'))
+
 const must = (rows: FormRow[]): FormRow[] => rows.map((row) => ({ ...row, marked: true }))
 
 /** A nanny whom the company places. The service alone judges what was filled in. */
@@ -16,7 +18,7 @@ export const nannySections: Record<string, readonly FormRow[]> = {
   联系信息: must([name(), phone(), home(), one('region', '区域', regions)]),
   工作经历: must([
     one('service_type', '类型', 'api/jz/housekeepingType'),
-    skills('技能', withAny(skillTree('api/jz/housekeepingType')), { single: true }, { fields: ['service_skills'] }),
+    skills('技能', { single: true }, { fields: ['service_skills'] }),
     experience(),
     sex(),
     digits('age', '年龄', { max: 2 }),

@@ -18,6 +18,7 @@ import {
   publisher,
   serviceTime,
   source,
+  usualCommitments,
   wording,
 } from './rows'
 
@@ -25,7 +26,7 @@ import {
 const service = () => [
   many('service_type', '服务类型', 'api/jz/recoveryTypeR'),
   serviceTime(),
-  commitments('api/jz/recoveryTypeC'),
+  commitments('api/jz/recoveryTypeC', usualCommitments),
   ...wording(),
 ]
 

@@ -3,7 +3,7 @@ import { beCurrent } from '@/api/client'
 import { KeepingConfigType } from '@/api/dictionaries'
 import type { Endpoint, EndpointWithQuery } from '@/api/endpoints'
 import type { Option } from '@/api/types'
-import type { Options } from '@/components/options'
+import { fetched, type Options } from '@/components/options'
 import RegionField from '@/components/RegionField.vue'
 import RangeField from '@/forms/fields/RangeField.vue'
 import {
@@ -26,24 +26,24 @@ import {
 import { keepingDuplicates, uniquePhone } from '@/records/duplicates'
 import { keepingKinds } from '@/records/keepingKinds'
 import { listOf } from '@/utils/text'
-
+import { named } from '../lists'
 import AreaField from './AreaField.vue'
 import type { FormKind } from './asked'
 import FeeField from './FeeField.vue'
-import type { SkillTree } from './skills'
+
 import SkillsField from './SkillsField.vue'
 
 /** The rows that the housekeeping forms are made of. Records store the names of what was chosen. */
 
 type More = Partial<FormRow>
 
-const list =
-  (call: Endpoint | EndpointWithQuery, without?: string): Options =>
-  async () =>
-    listOf(await beCurrent<Option[] | null>(call)).filter(({ name }) => name !== without)
+const list = (call: Endpoint | EndpointWithQuery, without?: string) => async () =>
+  listOf(await beCurrent<Option[] | null>(call)).filter(({ name }) => name !== without)
 export const one = (field: string, label: string, options: Endpoint | EndpointWithQuery | Options, more: More = {}): FormRow =>
   picker(field, label, typeof options === 'string' ? list(options) : options, { returnName: true, ...more })
-export const many = (field: string, label: string, call: Endpoint): FormRow => several(field, label, list(call), { returnName: true })
+/** Several names of a list that is requested with the form. */
+export const many = (field: string, label: string, call: Endpoint, meanwhile?: Option[]): FormRow =>
+  several(field, label, fetched(list(call), { early: true, kept: true, meanwhile }), { returnName: true })
 /** One entry of the line's dictionary. */
 const dictionaryRow = (type: number, field: string, label: string): FormRow => one(field, label, `api/jz/get_configtype?type_id=${type}`)
 
@@ -68,12 +68,13 @@ export const anyArea = (): FormRow => dictionaryRow(KeepingConfigType.area, 'reg
 /** A new type has other skills. */
 export const type = (label: string, call: Endpoint, more: More = {}): FormRow =>
   one('service_type', label, call, { clears: 'service_skills', ...more })
-export const skills = (label: string, tree: SkillTree, props: object, more: More = {}): FormRow =>
-  custom('service_skills', label, SkillsField, { fields: ['service_type', 'service_skills'], ...more, props: { tree, ...props } })
+export const skills = (label: string, props: object, more: More = {}): FormRow =>
+  custom('service_skills', label, SkillsField, { fields: ['service_type', 'service_skills'], ...more, props })
 
 export const fees = (more: More = {}): FormRow => custom('fees', '收费标准', FeeField, { fields: ['fees', 'mesure'], ...more })
 export const serviceTime = (): FormRow => dictionaryRow(KeepingConfigType.serviceTime, 'service_time', '服务时间')
-export const commitments = (call: Endpoint, field = 'service_commitment'): FormRow => many(field, '服务承诺', call)
+export const commitments = (call: Endpoint, meanwhile?: Option[]): FormRow => many('service_commitment', '服务承诺', call, meanwhile)
+export const usualCommitments = named('准时达', '破损赔偿', '提供发票', '假日不休', '签订合同')
 export const wording = (): FormRow[] => [text('title', '标题', { max: 30 }), longText('content', '详情描述')]
 
 // People and their work

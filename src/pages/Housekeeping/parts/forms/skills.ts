@@ -1,6 +1,8 @@
+import { inject, provide, type InjectionKey } from 'vue'
 import { beCurrent } from '@/api/client'
 import type { Endpoint } from '@/api/endpoints'
 import type { Option } from '@/api/types'
+import { useLoaded } from '@/utils/loaded'
 import { listOf } from '@/utils/text'
 
 /** A type of work with the names of its skills. */
@@ -32,3 +34,13 @@ export const joinedSkillTree =
 export const withAny =
   (tree: SkillTree): SkillTree =>
   async () => [{ name: '不限', skills: [] }, ...(await tree())]
+
+const skillsKey: InjectionKey<ReturnType<typeof useLoaded<SkillType[]>>> = Symbol('skills')
+
+/** Loads the tree of a form for its skill picker, which may be hidden until a type is chosen. */
+export function provideSkills(tree: SkillTree, { lazy = false } = {}) {
+  const skills = useLoaded(tree, { lazy })
+  provide(skillsKey, skills)
+  return skills
+}
+export const useSkills = () => inject(skillsKey)!

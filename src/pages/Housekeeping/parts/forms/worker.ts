@@ -47,7 +47,7 @@ export const workerRelease: Release = {
     联系信息: [publicCity(), home(), name(), phone(), pictures('封面图', { max: 9, toService: 'user' })],
     工作经历: [
       type('服务类型', 'api/jz/jobType'),
-      skills('服务技能', skillTree('api/jz/jobType'), { within: true }),
+      skills('服务技能', { within: true }),
       experience(),
       sex(),
       birthdate(),
@@ -62,6 +62,8 @@ export const workerRelease: Release = {
     `publisher_name publisher_phone region native_place sex birthdate service_type service_skills experience education jobtime jobtime_a jobtime_b salary content images show_buy_id identity`,
     { ...own, show_buy_id: '请选择显示时长' },
   ),
+  skillTree: skillTree('api/jz/jobType'),
+  skillsOnEdit: 'twice',
   entrusts: true,
   plans: 'new',
 }
@@ -72,6 +74,8 @@ export const workerEntry: Entry = {
   add: 'api/jzs/myHousekeepingAdd',
   edit: 'api/jzs/myHousekeepingEdit',
   numbers: ['job_post', 'insurance', 'health_certificate'],
+  skillTree: skillTree('api/jz/jobType'),
+  skillsOnEdit: 'afterRecord',
   announces: true,
   missing: isEmptyOrZero,
   record: {
@@ -88,7 +92,7 @@ export const workerEntry: Entry = {
     工作经历: [
       sex(),
       birthdate(),
-      skills('技能', skillTree('api/jz/jobType'), { brackets: '()', shownBy: 'service_type' }),
+      skills('技能', { brackets: '()', shownBy: 'service_type' }),
       experience(),
       ownEducation(),
       ...hours(),

@@ -1,4 +1,4 @@
-import { queryOf } from '@/lists/filters'
+import { queryOf, type FilterColumn } from '@/lists/filters'
 import { untilOwnPageIsLast, usePagedList } from '@/lists/pagedList'
 import { useOfficeList } from '@/records/office/lists'
 import { OwnershipTab } from '@/records/office/rights'
@@ -6,16 +6,16 @@ import { userRegion } from '@/utils/location'
 import { twoLevels } from '../lists'
 import type { OfficeRow } from './cards'
 import { officeCalls, type OfficeName } from './kinds'
-import { officeFilters, officeManner } from './lists'
+import { officeManner } from './lists'
 
 /** What the demand list and the worker list hand to `OfficeList` alike. */
 export const listLook = { search: '请输入姓名/手机号/编号搜索', searchKey: 'search', manner: officeManner }
 
-/** The company's records in the user's own district. Every filter field of the kind is sent, and no page size. */
-export function useConsultantList(kind: () => OfficeName) {
-  const list = usePagedList<OfficeRow>(officeCalls[kind()].list, { search: '' }, { hasMore: untilOwnPageIsLast, endToast: '没有了' })
+/** The company's records in the user's own district. Every field of the columns is sent, and no page size. */
+export function useConsultantList(kind: OfficeName, columns: () => FilterColumn[]) {
+  const list = usePagedList<OfficeRow>(officeCalls[kind].list, { search: '' }, { hasMore: untilOwnPageIsLast, endToast: '没有了' })
   return useOfficeList(list, { tab: OwnershipTab.company, choice: { region: userRegion() } }, ({ tab, choice }) => ({
     type: tab,
-    ...twoLevels(queryOf(officeFilters[kind()], choice, '')),
+    ...twoLevels(queryOf(columns(), choice, '')),
   }))
 }

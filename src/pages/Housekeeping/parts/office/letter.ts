@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import { beCurrent, beCurrents } from '@/api/client'
 import type { CardContent } from '@/components/RecordCard.vue'
-import { once } from '@/components/options'
+import { prefetched } from '@/components/options'
 import { useForm } from '@/forms/form'
 import { digits, empty, longText, photos, picker, place, region, said, sign, type FormRecord, type FormRow } from '@/forms/rows'
 import { keepingKinds } from '@/records/keepingKinds'
@@ -44,7 +44,7 @@ interface Letter {
 export function useLetter({ kind, parties, noDate, above, below = [] }: Letter) {
   const matters = shallowRef<Matter[]>([])
   const offeredMatters = async () => listOf(await beCurrents<Matter[] | null>('api/jzs/weiTuos'))
-  const staff = once(async () => colleagueOptions(listOf(await consultants())[0]?.childrenList))
+  const staff = prefetched(async () => colleagueOptions(listOf(await consultants())[0]?.childrenList))
   const picked = [...above, ...below].filter(({ required }) => required).map(({ field }) => field)
 
   const form = useForm<FormRecord>({

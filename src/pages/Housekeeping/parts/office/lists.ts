@@ -2,15 +2,16 @@ import { shallowReactive } from 'vue'
 import { beCurrent } from '@/api/client'
 import { KeepingConfigType } from '@/api/dictionaries'
 import type { Endpoint } from '@/api/endpoints'
+import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
 import { once } from '@/components/options'
 import type { Choice, FilterColumn, FilterManner, FilterRow, TreeOption } from '@/lists/filters'
 import { officeRegion, recordSorts, type RecordList } from '@/records/office/lists'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
 import { asSent, listOf, split } from '@/utils/text'
-import { branch, branches, byName, chips, fetchOptions, home, levelsOf, more, named, type } from '../lists'
+import { branch, branches, byName, chips, fetchOptions, home, levelsOf, more, named, requestOptions, type, type Ask } from '../lists'
 import { RecordStatus, type OfficeRow } from './cards'
-import { officeCalls, recordScreen, type OfficeName } from './kinds'
+import { officeCalls, recordScreen, type DemandName, type OfficeName } from './kinds'
 
 const [mine, shared, company] = ownershipTabs
 const inside = [
@@ -40,18 +41,16 @@ function list(kind: OfficeName): RecordList<OfficeRow> {
 const kinds = Object.keys(officeCalls) as OfficeName[]
 export const officeLists = Object.fromEntries(kinds.map((kind) => [kind, list(kind)])) as Record<OfficeName, RecordList<OfficeRow>>
 
-type OfficeFilters = Record<OfficeName, FilterColumn[]>
-
 const between = (label: string, key: string): FilterRow => ({ label, key, kind: 'range', between: '-', placeholders: ['请输入', '请输入'] })
 export const ages = { ...between('年龄', 'age'), anyText: true }
 export const wages = between('工资', 'salary')
 export const fees = more(between('价格', 'fees'))
-const jobtime = chips('工作时间', 'jobtime', byName('api/jz/jobTime'))
-const experience = chips('经验', 'experience', byName('api/jz/experience'))
-const educations = byName('api/jz/education')
-const serviceTimes = byName('api/jz/get_configtype', { type_id: KeepingConfigType.serviceTime })
+const jobtime = (fields?: Fields) => chips('工作时间', 'jobtime', byName('api/jz/jobTime', fields))
+const experience = () => chips('经验', 'experience', byName('api/jz/experience'))
+const educations = () => byName('api/jz/education')
+const serviceTimes = () => byName('api/jz/get_configtype', { type_id: KeepingConfigType.serviceTime })
 const workerRows = (sex: FilterRow) =>
-  more(ages, sex, chips('学历', 'education', educations), jobtime, experience, chips('期望薪资', 'salary', byName('api/jz/salary')))
+  more(ages, sex, chips('学历', 'education', educations()), jobtime(), experience(), chips('期望薪资', 'salary', byName('api/jz/salary')))
 
 // The demand and worker lists
 
@@ -79,11 +78,10 @@ export const nativePlace: FilterColumn = {
 const sorts = { ...recordSorts('跟进', 'dynamic_time'), number: true, shows: false, manner: atOnce, again: 'ignored' } as FilterColumn
 
 /** A column that reads "不限" until something is chosen. */
-const oneOf = (title: string, key: string, options: Parameters<typeof type>[2]): FilterColumn => ({
+const oneOf = (title: string, key: string, options: Ask): FilterColumn => ({
   ...type(title, key, options),
   shows: (choice) => short(asSent(choice[key])) || '不限',
 })
-const hours = oneOf('时间', 'service_time', serviceTimes)
 
 /** Types and their skills, with "不限" as an entry of both levels. The bar shows the chosen name of one `level`. */
 export function types(title: string, call: Endpoint, level: 0 | 1): FilterColumn {
@@ -100,7 +98,7 @@ export function types(title: string, call: Endpoint, level: 0 | 1): FilterColumn
   const options = once(async () => [branch('不限', ['不限']), ...(await fetchOptions(call, { pid: 0 })).map(category)])
   return { title, kind: 'tree', key: 'type', options, marksCategory: true, shows: ({ type }) => short(levelsOf(type)[level]) }
 }
-const skills = types('服务类型', 'api/jz/jobType', 0)
+const skills = () => types('服务类型', 'api/jz/jobType', 0)
 export const needsSkill = (column: FilterColumn): FilterColumn => ({
   ...column,
   check: ({ type }) => levelsOf(type).length < 2 && '请选择服务类型和技能',
@@ -125,43 +123,49 @@ export const sex: FilterRow = {
 }
 export const plain = (column: FilterColumn): FilterColumn => ({ ...column, shows: false })
 
-export const officeFilters: OfficeFilters = {
-  job: [region, nativePlace, skills, education(), more(ages, wages, sex, jobtime, experience), sorts],
-  cleaning: [region, types('类型', 'api/jz/clearTypeof', 1), hours, sorts],
-  recycling: [region, oneOf('类型', 'service_type', byName('api/jz/recoveryTypeR', { type_id: 10 })), hours, sorts],
-  moving: [
-    region,
-    oneOf('类型', 'service_type', byName('api/jz/movehouseType', {})),
-    oneOf('技能', 'service_skills', byName('api/jz/movehouseTypeJ', {})),
-    hours,
-    plain(fees),
-    sorts,
-  ],
-  worker: [region, nativePlace, needsSkill(skills), workerRows(sex), sorts],
+/** The columns of the demand list by kind, with all their options requested. */
+export function demandFilters(): Record<DemandName, FilterColumn[]> {
+  const hours = oneOf('时间', 'service_time', serviceTimes())
+  const byKind = {
+    job: [region, nativePlace, skills(), education(), more(ages, wages, sex, jobtime(), experience()), sorts],
+    cleaning: [region, types('类型', 'api/jz/clearTypeof', 1), hours, sorts],
+    recycling: [region, oneOf('类型', 'service_type', byName('api/jz/recoveryTypeR', { type_id: 10 })), hours, sorts],
+    moving: [
+      region,
+      oneOf('类型', 'service_type', byName('api/jz/movehouseType', {})),
+      oneOf('技能', 'service_skills', byName('api/jz/movehouseTypeJ', {})),
+      hours,
+      plain(fees),
+      sorts,
+    ],
+  }
+  requestOptions(Object.values(byKind).flat())
+  return byKind
 }
+
+export const workerFilters = (): FilterColumn[] => requestOptions([region, nativePlace, needsSkill(skills()), workerRows(sex), sorts])
 
 // The combined list
 
 const place: FilterColumn = { title: '区域', kind: 'region', key: 'region' }
 const sexByName = chips('性别', 'sex', named('男', '女'))
-const person = [place, home, branches('服务类型', 'api/jz/jobType')]
+const person = () => [place, home, branches('服务类型', 'api/jz/jobType')]
 const serviceType = (call: Endpoint) => type('类型', 'service_type', byName(call))
 const weekdays = async () => named('周一', '周二', '周三', '周四', '周五', '周六', '周日')
 
-export const combinedFilters: OfficeFilters = {
-  job: [
-    ...person,
-    type('学历', 'education', educations),
-    more(ages, wages, sexByName, chips('工作时间', 'jobtime', byName('api/jz/jobTime', { pid: 0 })), experience),
-  ],
-  cleaning: [place, serviceType('api/jz/clearTypeof'), type('时间', 'service_time', serviceTimes)],
-  recycling: [place, serviceType('api/jz/recoveryTypeR'), type('时间', 'service_time', byName('api/jz/jobTime'))],
-  moving: [
+const combinedColumns: Record<OfficeName, () => FilterColumn[]> = {
+  job: () => [...person(), type('学历', 'education', educations()), more(ages, wages, sexByName, jobtime({ pid: 0 }), experience())],
+  cleaning: () => [place, serviceType('api/jz/clearTypeof'), type('时间', 'service_time', serviceTimes())],
+  recycling: () => [place, serviceType('api/jz/recoveryTypeR'), type('时间', 'service_time', byName('api/jz/jobTime'))],
+  moving: () => [
     place,
     serviceType('api/jz/movehouseType'),
     type('技能', 'service_skills', byName('api/jz/movehouseTypeJ')),
     type('时间', 'service_time', weekdays),
     fees,
   ],
-  worker: [...person, workerRows(sexByName)],
+  worker: () => [...person(), workerRows(sexByName)],
 }
+
+/** The columns of one kind, with their options requested. */
+export const combinedFilters = (kind: OfficeName): FilterColumn[] => requestOptions(combinedColumns[kind]())
