@@ -23,7 +23,9 @@ function refresh(): void {
 export function launch(): void {
   storeSystemInfo(25) // until the home screen has measured it
   answerShareMenu()
-  onForeground(() => whenIdle(refresh)) // after the requests of the screen in front
+  const refreshSoon = () => whenIdle(refresh) // after the requests of the screen in front
+  refreshSoon()
+  onForeground(refreshSoon)
   // Shows errors that no screen handles.
   window.addEventListener('unhandledrejection', (event) => {
     if (event.reason instanceof Failure) event.preventDefault()

@@ -72,8 +72,9 @@ export function playSound(url: string, ms: number): void {
   setTimeout(() => audio.pause(), ms)
 }
 
-/** Calls the handler now and each time the app returns to the foreground. */
-export function onForeground(handler: () => void): void {
-  handler()
-  document.addEventListener('visibilitychange', () => document.visibilityState === 'visible' && handler())
+/** Calls the handler each time the app returns to the foreground. Returns a function that unregisters it. */
+export function onForeground(handler: () => unknown): () => void {
+  const listener = () => document.visibilityState === 'visible' && handler()
+  document.addEventListener('visibilitychange', listener)
+  return () => document.removeEventListener('visibilitychange', listener)
 }

@@ -1,4 +1,5 @@
 import { onUnmounted } from 'vue'
+import { onForeground } from '@/platform/device'
 import { onShow, useScreen } from '@/platform/screens'
 
 /** Like `onShow`, but not the first time. */
@@ -13,7 +14,5 @@ export function onReturn(handler: () => unknown): void {
 /** Runs when the app returns to the foreground while this screen is in front. */
 export function onAppReturn(handler: () => unknown): void {
   const { screen } = useScreen()
-  const listener = () => document.visibilityState === 'visible' && screen.shown && handler()
-  document.addEventListener('visibilitychange', listener)
-  onUnmounted(() => document.removeEventListener('visibilitychange', listener))
+  onUnmounted(onForeground(() => screen.shown && handler()))
 }
