@@ -28,6 +28,8 @@ export function startHistory(moves: Moves): HistoryMirror {
   let held: Entry[] = []
   let base: number = history.state?.at ?? 0
   let moving = false
+  /** Where the last back key took the browser, and when. */
+  let lastKey = { at: NaN, time: 0 }
 
   // An extra entry below the first screen, so that the back key can be handled there too.
   const floor = -1
@@ -62,11 +64,12 @@ export function startHistory(moves: Moves): HistoryMirror {
   }
 
   window.addEventListener('popstate', (event) => {
+    const at: number | undefined = event.state?.at
     if (moving) {
       moving = false
-      return align()
+      // Lower than asked for: the browser has joined a back key with our own move.
+      if (at === undefined || at >= base + held.length - 1) return align()
     }
-    const at: number | undefined = event.state?.at
     if (at === floor) {
       const lowest = wanted[0]!
 
@@ -84,8 +87,12 @@ export function startHistory(moves: Moves): HistoryMirror {
     }
     const steps = held.length - 1 - (at - base)
     if (steps > 0) {
+      // A key that only closed a panel gets its entry written again. The browser may count a key right after it from
+      // before that write, and so go down two entries for one press.
+      const onePress = at === lastKey.at - 1 && Date.now() - lastKey.time < 1000
+      lastKey = { at, time: Date.now() }
       held.length -= steps
-      moves.back(steps)
+      moves.back(onePress ? 1 : steps)
     } else if (steps < 0) {
       for (let step = steps; step < 0; step++) held.push({ id: 0, address: address() })
       moves.forward(address())

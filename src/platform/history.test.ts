@@ -1,0 +1,23 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { startHistory } from './history'
+
+afterEach(() => vi.useRealTimers())
+
+test.each([
+  ['a back key right after one that closed a panel is one step, though the browser missed the restored entry', 50, 1],
+  ['a later jump in the history list keeps its length', 2000, 2],
+])('%s', async (_, pause, steps) => {
+  vi.useFakeTimers()
+  history.replaceState(null, '')
+  const back = vi.fn()
+  const mirror = startHistory({ back, forward: vi.fn(), jump: vi.fn(), bottom: () => true })
+  const stack = ['a', 'b', 'c', 'd'].map((address, id) => ({ id, address }))
+  const arriveAt = (at: number) => window.dispatchEvent(Object.assign(new Event('popstate'), { state: { at } }))
+  const keepStack = (ms = 0) => (mirror.follow(stack), vi.advanceTimersByTimeAsync(ms))
+
+  await keepStack()
+  arriveAt(2)
+  await keepStack(pause)
+  arriveAt(1)
+  expect(back.mock.calls).toEqual([[1], [steps]])
+})
