@@ -238,3 +238,11 @@ test('the drafts tab grants nothing on a record that is no draft', async ({ phon
   await phone.tap('删除客源')
   await phone.sees('你无操作权限')
 })
+
+test('a matchmaker who follows a link to a profile of the own company is offered its record', async ({ phone }) => {
+  await phone.open('pages/marriage/detail?id=124', 'sample-agent')
+  await phone.sees('是否要跳转到经纪人红娘管理的详情页?')
+  await phone.tap('确定')
+  await phone.isAt('pages/matchmaker/details')
+  expect(await phone.page.evaluate(() => localStorage.getItem('fromWxInData'))).toBeNull()
+})

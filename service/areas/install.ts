@@ -199,9 +199,10 @@ export const endpoints: Handlers = {
   'api/az/installS': contract({ reads: 'keyword page pageNum', gives: pageOf('id name company_images region main_road_name') }, (fields) =>
     paged(search(companies, fields.keyword, ['name']), fields),
   ),
-  'api/az/installAdd': contract({ gives: 'order_no' }, (fields, { who }) => {
+  'api/az/installAdd': contract({ gives: 'add order_no' }, (fields, { who }) => {
     demand(fields, wanted)
-    return publish(enter({ ...saidOf(fields), publish_type: 2, store_id: 0, status: Status.toPay }, who().id), who(), fields)
+    const row = enter({ ...saidOf(fields), publish_type: 2, store_id: 0, status: Status.toPay }, who().id)
+    return { add: row.id, ...publish(row, who(), fields) }
   }),
   'api/az/installMyEdit': contract({ gives: 'is_pay order_no?' }, (fields, caller) => {
     const row = own(fields.id, caller)

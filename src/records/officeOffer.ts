@@ -15,7 +15,7 @@ declare module '@/platform/local' {
 
 /**
  * Brokers who come in through a card of their own store's record may prefer its back-office screen, which `office` names.
- * Call it while the screen is being set up; it gives what asks them, once the record is there.
+ * Call it in the screen's setup; call the function it returns once the record has loaded.
  */
 export function useOfficeOffer(
   line: Business,
@@ -31,12 +31,15 @@ export function useOfficeOffer(
   if (stackDepth() === 1 && local.get('user')) local.set('fromWxInData', { path, query: screen.query })
 
   return async (record: { id: number; store_id?: number | string }): Promise<void> => {
-    const entry = local.get('fromWxInData')
-    if (entry?.path !== path || Number(entry.query?.id) !== Number(record.id)) return
+    // The service would answer a visitor with 401, which opens the login screen.
+    if (!local.get('user')) return
     const memberships = await api.get_agent_info<AgentMembership[] | null>()
     const member = Array.isArray(memberships) && memberships.find(({ name }) => name === line)
     if (!member || !screen.shown || Number(member.store_id) !== Number(record.store_id)) return
+    const entry = local.get('fromWxInData')
+    if (entry?.path !== path || Number(entry.query?.id) !== Number(record.id)) return
+    const confirmed = await ask({ message: `你当前身份是经纪人，是否要跳转到${office}详情页?` })
     local.remove('fromWxInData')
-    if (await ask({ message: `你当前身份是经纪人，是否要跳转到${office}详情页?` })) open(...officeOf(kind, record.id, scope))
+    if (confirmed) open(...officeOf(kind, record.id, scope))
   }
 }

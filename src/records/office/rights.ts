@@ -47,7 +47,7 @@ export const under =
 /** For what only those responsible may do: the agent's own records, also in the list of the company. */
 export const keeps: Condition<Held<object>> = (record) =>
   under(OwnershipTab.mine)(record) || (record.standing.scope === OwnershipTab.company && record.standing.own)
-/** Of which record they speak is up to where the result stands: `when`, or `all<Row>(…)`. */
+/** All conditions hold. `Row` is inferred from where the result is used, or given as `all<Row>(…)`. */
 export const all =
   <Row>(...conditions: Condition<NoInfer<Row>>[]): Condition<Row> =>
   (record) =>

@@ -41,7 +41,7 @@ test('a listing is saved without a top plan that is not wanted, and without the 
 let replies: Record<string, unknown>
 const requests = () => vi.mocked(beCurrent).mock.calls.map(([url]) => url.slice('api/az/'.length))
 beforeEach(() => {
-  replies = { installAdd: { order_no: 'A' }, installMy: { data: [{ id: 9, order_no: 'A' }] }, installMyEdit: null }
+  replies = { installAdd: { order_no: 'A', add: 9 }, installMyEdit: null }
   vi.mocked(beCurrent)
     .mockReset()
     .mockImplementation(async (url) => replies[url.slice('api/az/'.length)])
@@ -59,7 +59,16 @@ test('after a cancelled payment the same listing is paid, or changed, but never 
   expect(beCurrent).toHaveBeenLastCalledWith('api/az/installMyEdit', { id: 9, title: '电路', identity: '1' })
   replies.installMyEdit = { is_pay: 1, order_no: 'B' }
   expect((await save(body)).order).toBe('B')
-  expect(requests()).toEqual(['installAdd', 'installMy', 'installMyEdit', 'installMyEdit'])
+  expect(requests()).toEqual(['installAdd', 'installMyEdit', 'installMyEdit'])
+})
+
+test('a change to a listing whose id is unknown is refused, and its order can still be paid', async () => {
+  replies.installAdd = { order_no: 'A' }
+  const save = listingSaver()
+  await save({ title: '水管' })
+  await expect(save({ title: '电路' })).rejects.toThrow('请到我的发布中修改')
+  expect((await save({ title: '水管' })).order).toBe('A')
+  expect(requests()).toEqual(['installAdd'])
 })
 
 test('an edit whose reply is empty asks for no payment', async () => {

@@ -1,12 +1,9 @@
 import { beCurrent } from '@/api/client'
-import type { PagedList } from '@/api/types'
 import { sameId } from '@/components/options'
 import type { FormRecord } from '@/forms/rows'
 import { Failure } from '@/platform/failure'
 import type { PublishReply } from '@/utils/payment'
-import { listOf } from '@/utils/text'
 import { noShop } from './form'
-import type { OwnListing } from './own'
 
 /** The form's record as it is saved: without a top plan that isn't wanted, and without the shop of a person. */
 export const listingBody = (record: FormRecord): FormRecord => ({
@@ -15,18 +12,10 @@ export const listingBody = (record: FormRecord): FormRecord => ({
   ...(sameId(record.identity, 2) && noShop),
 })
 
-/** The reply to a creation need not name the listing, but the owner's list has it under its order. */
-async function listingOf(order: string): Promise<number> {
-  const unpaid = await beCurrent<PagedList<OwnListing> | null>('api/az/installMy', { keyword: '', status: 0, page: 1, pageNum: 10 })
-  const listing = listOf(unpaid?.data).find(({ order_no }) => order_no === order)
-  if (!listing) throw new Failure('信息已提交，请到我的发布中修改')
-  return listing.id
-}
-
 /**
  * Returns the function that saves one form's listing. It resolves with the order that is due, if any, and whether
  * anything was sent. After a cancelled payment the listing is not created again: an unchanged one pays the same
- * order, a changed one is saved as an edit.
+ * order, a changed one is saved as an edit, or refused if the service didn't name the new listing.
  */
 export function listingSaver(): (body: FormRecord) => Promise<{ order?: string; sent: boolean }> {
   let id: unknown
@@ -40,7 +29,8 @@ export function listingSaver(): (body: FormRecord) => Promise<{ order?: string; 
   }
 
   async function edit(body: FormRecord): Promise<string | undefined> {
-    id ??= body.id ?? (await listingOf(unpaid!.order))
+    id ??= body.id
+    if (!id) throw new Failure('信息已提交，请到我的发布中修改')
     const reply = await beCurrent<PublishReply | null>('api/az/installMyEdit', { ...body, id, identity: String(body.identity) })
     return (Number(reply?.is_pay) && reply?.order_no) || unpaid?.order
   }

@@ -1,3 +1,4 @@
+import IconEdit from '~icons/ph/pencil-simple'
 import { prefetched } from '@/components/options'
 import { custom, decimal, digits, photos, picker, text, type FormRow } from '@/forms/rows'
 import { servedRegions } from '@/forms/servedRegions'
@@ -53,11 +54,13 @@ export const ownErrors = {
   d_industry: '请选择偶行业',
 }
 
+const ownName: FormRow = { ...nickname, props: { ...nickname.props, icon: IconEdit } }
+
 /** Calling it requests the option lists. */
 export function ownSections(): Record<string, FormRow[]> {
   const lists = { trades: prefetched(withoutAny(occupations)), degrees: prefetched(educations) }
   const member = [
-    nickname,
+    ownName,
     sex,
     birth('beborn_timex'),
     age,
@@ -113,7 +116,7 @@ const plainRegion = (field: string, label: string): FormRow => custom(field, lab
 export function olderSections(): Record<string, FormRow[]> {
   const degrees = prefetched(educations)
   const member = [
-    nickname,
+    ownName,
     sex,
     birth('beborn_time'),
     age,

@@ -1,10 +1,11 @@
 import { h } from 'vue'
+import IconHeart from '~icons/ph/heart-fill'
 import type { CardContent } from '@/components/RecordCard.vue'
+import SexMark from '@/components/SexMark.vue'
 import { untilTotal } from '@/lists/pagedList'
 import type { Fact } from '@/records/FactGrid.vue'
 import { portraitImg } from '@/settings'
 import { asSent, beside, listOf, txt } from '@/utils/text'
-import SexMark from './SexMark.vue'
 
 /** Who published a profile: a company, whose matchmakers answer, or the member. */
 export const PublishType = { company: 1, member: 2 } as const
@@ -88,6 +89,7 @@ export const profileCard = (row: ProfileRow): CardContent => ({
   ],
   below: {
     title: '理想对象',
+    icon: IconHeart,
     facts: [txt`年龄:${row.d_age}`, txt`身高:${row.d_height}`, txt`婚姻状况:${row.d_hun}`, txt`居住地址:${row.d_address}`],
   },
 })

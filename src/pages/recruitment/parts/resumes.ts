@@ -1,12 +1,12 @@
 import { h } from 'vue'
 import { api } from '@/api/client'
 import type { CardContent } from '@/components/RecordCard.vue'
+import SexMark from '@/components/SexMark.vue'
 import { open } from '@/platform/screens'
 import type { Fact } from '@/records/FactGrid.vue'
 import { store } from '@/store/session'
 import { asSent, beside, joined, split, txt } from '@/utils/text'
 import type { Numbers, Texts } from './jobs'
-import SexSign from './SexSign.vue'
 
 export const ResumeOpenFlag = { private: 0, public: 1, invalid: 2 } as const
 
@@ -51,7 +51,7 @@ const withSex = (person: Partial<Person>): string => `${Number(person.sex) === 1
 export const personCard = (row: Person & { job_name?: string | null }): CardContent => ({
   picture: photoOf(row),
   title: row.name,
-  mark: () => h(SexSign, { sex: row.sex }),
+  mark: () => h(SexMark, { sex: row.sex }),
   lines: [personText(row), row.job_name],
 })
 
