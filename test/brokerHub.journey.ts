@@ -3,7 +3,6 @@ import { choose, row, sentTo, write } from './filling'
 
 interface Row {
   id: number
-
   status: number
   disc_type: number
 }
@@ -188,7 +187,7 @@ test('the filters of the hub: unconfirmed marks count, a reset and the selected 
 
 test('an edit replaces its row in the hub, and a switch to rental takes it out', async ({ phone }) => {
   test.slow()
-  const { card } = await openOwn(phone, 3)
+  const { card } = await openOwn(phone, 0)
   const pages = sentTo(phone, 'get_house_list_agent')
   await phone.tap(/^更多$/)
   await phone.tap('编辑房源')
@@ -214,4 +213,16 @@ test('a hub whose region fails to load says so, and tries again', async ({ phone
   await phone.trouble()
   await phone.tap('重新加载')
   await phone.sees(/共搜到\d+套房源/)
+})
+
+test('the public listings of the first page go to a chat as one card', async ({ phone }) => {
+  await phone.open('pages/houseBroker/source', 'sample-agent')
+  await phone.tap('外网展示，批量分享')
+  await phone.front.getByText('全选').click()
+  const marked = await phone.front.getByRole('button', { name: '选择', exact: true, pressed: true }).count()
+  await phone.tap('立即分享')
+  await phone.tap('微信')
+  await phone.sees(`向您发送了${marked}条房源`)
+  await phone.tap('发送')
+  await phone.sees('分享成功')
 })

@@ -47,13 +47,12 @@ const inTab = (fields: Fields, user: User) =>
       (!number(fields.visitor_type) || visitor_type === number(fields.visitor_type)),
   )
 
-const enter =
-  (visitor_type: 1 | 2): Handler =>
-  (fields, { who }) => {
+const enter = (visitor_type: 1 | 2): Handler =>
+  contract({ reads: wire.clientEntry }, (fields, { who }) => {
     const uid = who().id
     const client = clients.add({ ...saidOfClient(fields), uid, visitor_type, status: 3, disc_type: 3, createtime: now(), genjin_time: '' })
     return client.id
-  }
+  })
 
 export const endpoints: Handlers = {
   'api/fwfwagent/get_visitor_list': contract({ reads: wire.clientsQuery, gives: wire.clientPage }, (fields, { who }) => {
@@ -78,12 +77,12 @@ export const endpoints: Handlers = {
   }),
   'api/fwfwagent/add_visitor_buy': enter(1),
   'api/fwfwagent/add_visitor_rent': enter(2),
-  'api/fwfwagent/visitor_edit': ({ id, ...fields }, caller) => {
+  'api/fwfwagent/visitor_edit': contract({ reads: `id type ${wire.clientEntry}` }, ({ id, ...fields }, caller) => {
     const client = companyClient(id, caller)
     const user = caller.who()
     if (keeperOf(client) !== user.id && !isManager(user, house)) refuse('只有负责人或店长可以修改')
     Object.assign(client, saidOfClient(fields))
-  },
+  }),
 
   'api/fwfwagent/show_phone_visitor': contract({ reads: 'visitor_id', gives: wire.phoneGate }, ({ visitor_id }, caller) => {
     const client = companyClient(visitor_id, caller)

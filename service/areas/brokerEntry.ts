@@ -1,15 +1,13 @@
 import { contract } from '../contract'
 import type { Handler, Handlers } from '../endpoint'
+import { listingEntry } from '../house/brokerReplies'
 import { enter } from '../house/office'
 import { communities } from '../house/places'
 import { inRegion } from '../records'
 
 /** Brokers enter the listings of their company. */
 
-const add =
-  (type: number): Handler =>
-  (fields, { who }) =>
-    enter(fields, type, who()).id
+const add = (type: number): Handler => contract({ reads: listingEntry }, (fields, { who }) => enter(fields, type, who()).id)
 
 export const endpoints: Handlers = {
   'api/fwfwagent/add_selling_house_agent': add(1),

@@ -91,18 +91,18 @@ export const endpoints: Handlers = {
     const listing = companyListing(house_id, caller)
     return brokerDetail(listing, seesOwner(listing, caller.who()))
   }),
-  'api/fwfwagent/get_house_message_agent': contract({ reads: 'house_id' }, ({ house_id }, caller) =>
+  'api/fwfwagent/get_house_message_agent': contract({ reads: 'house_id', gives: wire.editedListing }, ({ house_id }, caller) =>
     brokerDetail(workedListing(house_id, caller)[0], true),
   ),
-  'api/fwfwagent/house_edit_agent': ({ id, ...fields }, caller) => {
+  'api/fwfwagent/house_edit_agent': contract({ reads: `id ${wire.listingEntry}` }, ({ id, ...fields }, caller) => {
     const [listing, user] = workedListing(id, caller)
     change(listing, fields, user)
-  },
-  'api/fwfwagent/store_transfer_add_agent': (fields, { who }) => {
+  }),
+  'api/fwfwagent/store_transfer_add_agent': contract({ reads: wire.listingEntry }, (fields, { who }) => {
     if (!number(fields.draft))
       demand(fields, { title: '请填写标题', rent: '请填写租金', rent_unit: '请选择租金单位', floorage: '请填写面积' })
     return enter(fields, 4, who()).id
-  },
+  }),
   'api/fwfwagent/get_repeat_house': contract({ reads: 'phone pagenum', gives: wire.duplicateListings }, (fields, { who }) => {
     const phone = text(fields.phone) || refuse('请输入手机号')
     const rows = inScope(listings.rows, 3, who(), house).filter(
@@ -182,7 +182,7 @@ export const endpoints: Handlers = {
     listing[field] = amount && Number(amount).toFixed(2)
     notePrice(listing, user, field, before)
   }),
-  'api/fwfwagent/house_rent_sale': ({ house_id, ...terms }, caller) => {
+  'api/fwfwagent/house_rent_sale': contract({ reads: wire.switchTerms }, ({ house_id, ...terms }, caller) => {
     const [listing, user] = workedListing(house_id, caller)
     if (listing.type > 2) refuse('只有二手房和租房可以互转')
     if (keeperOf(listing) !== user.id && !isManager(user, house)) refuse('只有负责人或店长可以租售互转')
@@ -195,7 +195,7 @@ export const endpoints: Handlers = {
       rent_unit: to === 1 ? '' : (terms.rent_unit ?? rentUnits[0]),
     })
     note(listing, user, to === 1 ? '由出租转为出售' : '由出售转为出租')
-  },
+  }),
   'api/fwfwagent/agent_set_house_status': contract(
     { reads: 'house_id status noavail_cause noavail_notes' },
     ({ house_id, status, noavail_cause, noavail_notes }, caller) => {

@@ -7,6 +7,7 @@ import { listingQuery, sortKeys } from './discovery'
 export const paging = 'keyword page pageNum'
 const rooms = 'room hall kitchen toilet'
 const names = (fields: string) => fields.replace(/\S+/g, '$&_name')
+const optional = (fields: string) => fields.replace(/\S+/g, '$&?')
 
 // Listings
 
@@ -15,8 +16,9 @@ export const listingsQuery = `${paging} status status_copy road_id createtime_or
 
 const listed = `id type status disc_type house_type_id_name title floorage floor floor_number road_id_name renovation_name genjin_time_num
   price rent rent_unit refer_unit_price images createtime`
-export const listingPage = pageOf(`${listed} ${rooms} rq_name region address transfer_type_name transfer_industry_name genjin_time
-  all_house_type_name all_floorage_name indoor_images`)
+const hubRow = `${listed} ${rooms} rq_name region address transfer_type_name transfer_industry_name genjin_time all_house_type_name
+  all_floorage_name indoor_images`
+export const listingPage = pageOf(hubRow)
 export const matchingListingPage = pageOf(`${listed} room hall rq_id_name house_type_id`)
 
 const followUp = 'follow_object_name createtime visitor_name content notes broker_name images'
@@ -46,6 +48,30 @@ export const listingDetail = `id code house_type_id title rq_name status disc_ty
       sell_method more_matters documents transfer_supporting`)} }
   ${project}`
 
+/** The fields of the entry forms. The edit load has the inner ones in its `detail`, and a name beside each choice. */
+const entryValues = `position block unit room_number balcony floor_region use_area construction_time is_stairs is_unique_housing is_unique
+  is_street wide high deep check_in_time house_type_images outdoor_images notes_notes notes_images contact_name contact_phone state
+  house_type_id block_unit unit_unit transfer_highlights transfer_fee`
+const entryChoices = `rq_id road_id point ownership_type ownership_age accreditation_state accreditation_age renovation lease_type pay_type
+  show_house_time workshop_supporting workshop_trait warehouse_supporting warehouse_trait supporting_fac parking_type parking_state land_type
+  land_state shops_type manage_state manage_industry ownership_state transfer_type transfer_industry transfer_state transfer_additional`
+const innerValues = `floor_price buy_price stairs_number household_number is_key describe is_foreclosure property_images is_possible_eia
+  becomedue_time water electricity natural_gas property_fees`
+const innerChoices = `supporting furniture_appliances mentality reason situation source source_type mortgage_status buy_method sell_method
+  more_matters documents transfer_supporting`
+const withNames = (choices: string) => `${choices} ${names(choices)}`
+
+export const listingEntry = `draft owner type title region address disc_type price rent rent_unit refer_unit_price floorage floor floor_number
+  ${rooms} images indoor_images ${entryValues} ${entryChoices} ${innerValues} ${innerChoices}`
+/** Fills an entry form, and replaces the listing's row in the hub. */
+export const editedListing = `${optional(`${entryValues} ${withNames(entryChoices)}`)} ${hubRow} disc_type_name owner { name phone }
+  detail { ${optional(`${innerValues} ${withNames(innerChoices)}`)} }`
+
+export const switchTerms = `house_id becomedue_time rent rent_unit lease_type pay_type check_in_time show_house_time price buy_price
+  mortgage_status is_foreclosure buy_method sell_method construction_time ownership_type accreditation_state accreditation_age
+  is_unique_housing stairs_number household_number ownership_age outdoor_images house_type_images property_images use_area reason
+  is_possible_eia documents ownership_state water electricity`
+
 export const duplicateListings = `data { id type publisher publisher_name createtime images house_type_id_name rq_id_name title price rent
   rent_unit ${rooms} region floorage }`
 export const phoneGate = 'is_auth data? { name phone }'
@@ -70,6 +96,10 @@ const entered = `${wishes} region notes floor_min floor_max is_first_floor is_at
   house_type_id_name ${names(choices)} visitornotes { notes images }`
 export const shownClient = `${entered} status publisher publisher_name avatar_name noavail_cause_text noavail_notes followup { ${clientFollowUp} }`
 export const editedClient = `${entered} ${choices} buy_type step_ladder situation type contacts { name phone }`
+
+export const clientEntry = `draft title contacts region address house_type_id ${ranges} rent_unit ${rooms} balcony floor_min floor_max
+  is_first_floor is_attic is_stairs house_age_min house_age_max rent_age ${choices} buy_type step_ladder situation notes notes_notes
+  notes_images`
 
 // Letters
 

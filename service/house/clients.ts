@@ -64,7 +64,7 @@ function sample(at: number): Omit<Client, 'id'> {
           price_max: `${budget * 2}.00`,
           sell_method: pick(dice, 31),
           buy_use_to: pick(dice, 47),
-          house_age_min: '',
+          house_age_min: '2',
           house_age_max: '20',
         }
       : {
@@ -172,10 +172,8 @@ export const clientDetail = (client: Client) => ({
 // Entering and finding
 
 const amounts = 'floorage_min floorage_max price_min price_max rent_min rent_max'.split(' ')
-/** What no form decides. */
-const settled = 'id uid keeper shared visitor_type status disc_type createtime genjin_time noavail_cause noavail_notes draft type'.split(
-  ' ',
-)
+/** Sent by the forms, but not stored. */
+const settled = ['draft', 'type']
 
 export function saidOfClient(fields: Fields) {
   const contacts = readOwners(fields.contacts)

@@ -292,7 +292,7 @@ for (const [at, listing] of own
   .filter(({ type }) => type !== 3)
   .slice(0, 90)
   .entries()) {
-  // Neighbours of the first ones.
+  // Each stands right after the listing that it is a copy of, so that a first page has public and internal rows.
   const { price, floor, floor_number, createtime } = listing
   const other = {
     createtime: createtime - days(1 + (at % 5)),
@@ -313,6 +313,8 @@ for (const [at, listing] of own
       images: at % 3 === 1 ? '' : pictures(listing.type === 4 || listing.house_type_id === 8 ? 'shop' : 'house', at + 7, 3),
     }),
   )
+  const copy = listings.rows.shift()!
+  listings.rows.splice(listings.rows.indexOf(listing) + 1, 0, copy)
 }
 
 // Near the top of each kind's list stands a listing of which as little is known as can be.

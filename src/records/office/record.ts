@@ -4,15 +4,18 @@ import { useLoaded } from '@/utils/loaded'
 import { refreshMemberships } from '@/utils/login'
 import { onReturn } from '@/utils/returning'
 
+/** Reloads the agent's memberships; after a failure the rights stay as they are. */
+export const checkManager = (): void => void refreshMemberships().catch(() => undefined)
+
 /** The record of an agent's screen, with the agent's rights. Screens above it change it, so it loads again on every showing. */
 export function useOfficeRecord<Row>(load: () => Promise<Row>) {
   const record = useLoaded(load)
-  onShow(() => void refreshMemberships().catch(() => undefined)) // without an answer the rights stay as they are
+  onShow(checkManager)
   onReturn(record.reload)
   return record
 }
 
-/** A record that is gone has nothing to try again: its screen closes once that was read. */
+/** Closes the screen shortly after the service has said that its record no longer exists. */
 export function useLeaveWhenGone(record: { failure: string }): void {
   const { later, leave } = useScreen()
   watch(

@@ -13,7 +13,7 @@ import { isInvalid, ListingStatus, type Value } from './listings'
 type Worked = Held<{ id: number; status?: Value; disc_type?: Value }>
 const { mine, shared, company, invalid } = OwnershipTab
 
-export const isOpen = (record: Worked): boolean => !isInvalid(record)
+export const isOpen = (record: { status?: Value }): boolean => !isInvalid(record)
 export const works = all<Worked>(isOpen, under(mine, shared, company))
 export const handsOver = all<Worked>(isOpen, keeps)
 export const revives = all<Worked>(isInvalid, under(mine, shared, company, invalid))
@@ -31,7 +31,7 @@ export const passing =
 // Listings
 
 type Listing = Held<BrokerListing>
-export type Step = 'phone' | 'edit' | 'switch' | 'revive' | 'take'
+type Step = 'phone' | 'edit' | 'switch' | 'revive' | 'take'
 type Action = MenuAction<Listing, Step>
 
 /** Shops have no screen for drafts: their writer finishes them from this one. */

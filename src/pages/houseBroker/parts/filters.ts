@@ -1,20 +1,14 @@
 import { api } from '@/api/client'
 import type { Option } from '@/api/types'
-import { once, type Options } from '@/components/options'
+import { prefetched, type Options } from '@/components/options'
 import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
 import { ListingKind } from '@/records/listings'
 import { listOf } from '@/utils/text'
-
-/** Options that are fetched once, when the screen opens. After a failure, the panel that shows them asks again. */
-export function preloaded<T>(fetch: () => Promise<T>): () => Promise<T> {
-  const options = once(fetch)
-  options().catch(() => undefined)
-  return options
-}
+import { homes } from './listings'
 
 /** Several of the brokers' dictionaries in one request; returns the options of one of them by its type. */
 export function brokerDictionaries(type_id: string): (type: number) => Options {
-  const fetched = preloaded(() => api.house.get_configtype_v2<{ id: number; list: Option[] | null }[] | null>({ type_id, resource: 2 }))
+  const fetched = prefetched(() => api.house.get_configtype_v2<{ id: number; list: Option[] | null }[] | null>({ type_id, resource: 2 }))
   return (type) => async () => listOf(listOf(await fetched()).find(({ id }) => Number(id) === type)?.list)
 }
 
@@ -24,7 +18,7 @@ export const typeColumn = (any: string): FilterColumn => ({
   title: '类型',
   any,
   number: true,
-  options: preloaded(() => api.house.get_house_type<Option[]>()),
+  options: prefetched(() => api.house.get_house_type<Option[]>()),
 })
 
 const orders = {
@@ -56,7 +50,7 @@ export const counts = Object.entries({ room: '室', hall: '厅', kitchen: '厨',
 const { sale, rental, newHome, shopTransfer } = ListingKind
 const houses = [sale, rental, newHome]
 const owned = [sale, newHome]
-const homes = [1, 2, 3]
+
 const yesNo = fixed({ 是: 1, 否: 0 })
 
 /** The blocks of "筛选": title, field, dictionary or fixed options, the kinds of listing and the property types that have it. */
@@ -99,12 +93,13 @@ const sorts: Record<ListingKind, Order[]> = {
   [shopTransfer]: ['createtime_order', 'genjin_time', 'rent_order'],
 }
 
-const typed = { kind: 'range', between: '-', placeholders: ['请输入', '请输入'] } as const
+const range = { kind: 'range', between: '-', placeholders: ['请输入', '请输入'] } as const
 const storeys = (key: string, label: string): FilterRow => ({
-  ...typed,
+  ...range,
   key,
   label,
   joined: '-',
+  digits: true,
   placeholders: [`最低${label}`, `最高${label}`],
 })
 const rentUnit: FilterRow = {
@@ -117,12 +112,12 @@ const rentUnit: FilterRow = {
 
 const wishes = (kind: ListingKind): FilterRow[] => [
   ...(kind === rental || kind === shopTransfer
-    ? [{ ...typed, key: 'price', label: '租金' }, rentUnit]
-    : [{ ...typed, key: 'price', label: '价格' }]),
-  { ...typed, key: 'area_select', label: '面积' },
+    ? [{ ...range, key: 'price', label: '租金' }, rentUnit]
+    : [{ ...range, key: 'price', label: '价格' }]),
+  { ...range, key: 'area_select', label: '面积' },
   storeys('floor_number', '共几层'),
   storeys('floor', '所在楼层'),
-  ...counts.map(([key, label]): FilterRow => ({ kind: 'number', key, label, placeholder: `意向${label}` })),
+  ...counts.map(([key, label]): FilterRow => ({ kind: 'number', digits: true, key, label, placeholder: `意向${label}` })),
 ]
 
 const ends = (choice: Choice, key: string) => listOf(choice[key] as string[] | undefined).filter(Boolean).length
@@ -166,6 +161,7 @@ export function hubFilters() {
     key: 'region',
     title: '城市',
     heading: '请选择所在地区',
+    covers: true,
     whole: ['全部', '全省', '全市'],
     opensAt: () => picked,
   }
@@ -188,9 +184,9 @@ export function hubFilters() {
     city,
     road,
     ...(kind === shopTransfer ? [] : [type]),
-    { kind: 'rows', title: '意向', rows: wishes(kind), check: gapIn(kind) },
-    { kind: 'rows', title: '筛选', rows: facts(kind) },
-    { ...sortColumn(...sorts[kind]), shows: false, again: 'closes' },
+    { kind: 'rows', title: '意向', quiet: true, rows: wishes(kind), check: gapIn(kind) },
+    { kind: 'rows', title: '筛选', quiet: true, rows: facts(kind) },
+    { ...sortColumn(...sorts[kind]), shows: false, quiet: true, again: 'closes' },
   ]
 
   /** Clears what conflicts with the column that was just used. */
@@ -201,7 +197,7 @@ export function hubFilters() {
     return choice
   }
 
-  /** The fields of all kinds travel, unset ones as empty texts. */
+  /** Sends the fields of all kinds, unset ones as empty texts. */
   const query = (choice: Choice) => queryOf(Object.values(ListingKind).flatMap(columns), choice, '')
 
   return { columns, settle, query }

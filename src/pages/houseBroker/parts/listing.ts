@@ -297,7 +297,7 @@ export const doorText = ({ block, block_unit_name, unit, unit_unit_name, room_nu
     room_number ? room_number + door : '',
   )
 
-/** The record as JSON for another screen's address, without what only some brokers may know. */
+/** The record as JSON for a route's query, without its restricted fields. */
 export function forAddress(record: object): string {
   const withheld = ['standing', 'owner', 'detail', 'followup', 'housenotes', 'block', 'unit', 'room_number']
   return JSON.stringify(Object.fromEntries(Object.entries(record).filter(([name]) => !withheld.includes(name))))

@@ -16,7 +16,7 @@ export const isPublic = ({ status }: { status?: Value }): boolean => Number(stat
 export const isInternal = ({ status }: { status?: Value }): boolean => Number(status) === ListingStatus.internal
 export const isInvalid = ({ status }: { status?: Value }): boolean => Number(status) === ListingStatus.invalid
 
-/** The pool of a record: for whoever is first, for all, or its keeper's own. */
+/** The badge of the grab pool, the public pool or the private pool. */
 export const poolBadge = (disc_type: Value): string => ['', '抢', '公', '私'][Number(disc_type)] ?? ''
 
 export const listingKinds = [
@@ -36,7 +36,7 @@ export const scopes = {
 }
 export const listingScopes = [company, mine, shared, scopes.drafts, scopes.invalid]
 
-/** What every list of listings tells of one. */
+/** The fields that all lists of listings share. */
 interface Listed extends Rooms {
   id: number
   type: Value
@@ -91,8 +91,9 @@ declare module '@/platform/events' {
 export const coverOf = (images: Value): string | null => split(asSent(images))[0] || null
 /** The whole-number part; nothing for 0 or a missing value. */
 export const wholePart = (value: Value): string => (Number(value) ? String(Math.trunc(Number(value))) : '')
-/** Homes, villas and flats. */
-export const isHome = (houseType: Value): boolean => [1, 2, 3].includes(Number(houseType))
+/** The property types 住宅, 别墅 and 公寓. */
+export const homes = [1, 2, 3]
+export const isHome = (houseType: Value): boolean => homes.includes(Number(houseType))
 export const roomsText = (row: Rooms): string => layoutText(row) + (Number(row.balcony) ? `${row.balcony}阳` : '')
 export const floorText = ({ floor, floor_number }: Pick<Listed, 'floor' | 'floor_number'>): string =>
   floor ? `${joined('/', floor, floor_number || '')}层` : ''

@@ -4,12 +4,12 @@ import { useSubmit } from '@/forms/submit'
 import { emit } from '@/platform/events'
 import { addressOf, useScreen } from '@/platform/screens'
 import { listingName } from '@/records/listings'
+import { checkManager } from '@/records/office/record'
 import { useLoaded } from '@/utils/loaded'
-import { refreshMemberships } from '@/utils/login'
 import { onReturn } from '@/utils/returning'
 import { useShare } from '@/utils/share'
 import type { BrokerListing } from './listing'
-import { coverOf, type Value } from './listings'
+import { coverOf, ListingStatus, type Value } from './listings'
 
 /** The listing of this screen, loaded on every showing. */
 export function useListing<Listing = BrokerListing>() {
@@ -30,16 +30,16 @@ export function useListingShare(record: { data: (Parameters<typeof listingName>[
   )
 }
 
-/** Without an answer the rights stay as they are. */
-export const checkManager = (): void => void refreshMemberships().catch(() => undefined)
-
 const requests = {
   listing: { revive: 'api/fwfwagent/houseStatusZ', type: 1, taken: '已转为私盘' },
   client: { revive: 'api/fwfwagent/visitorStatusZ', type: 2, taken: '已转为私客' },
 } as const
 
 /** Bringing an invalid listing or client back, and taking one from the grab pool. */
-export function useStateSteps(kind: keyof typeof requests, record: { data: { status?: Value } | undefined; reload: () => Promise<void> }) {
+export function useStateSteps(
+  kind: keyof typeof requests,
+  record: { data: { status?: Value } | undefined; failure: string; reload: () => Promise<void> },
+) {
   const { later, leave } = useScreen()
   const { submit } = useSubmit()
   const { revive, type, taken } = requests[kind]
@@ -48,7 +48,8 @@ export function useStateSteps(kind: keyof typeof requests, record: { data: { sta
     const reloaded = record.reload()
     later(async () => {
       await reloaded
-      emit('editStatus', { kind, id, status: Number(record.data?.status) })
+      // A failed reload leaves the old record, whose status would keep the row among the invalid ones.
+      emit('editStatus', { kind, id, status: record.failure ? ListingStatus.internal : Number(record.data?.status) })
       leave()
     }, 1000)
   }

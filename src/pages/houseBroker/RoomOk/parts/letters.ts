@@ -34,7 +34,7 @@ export interface LetterContent {
   last: Fact[]
 }
 
-/** What is one line's own in the list of its letters. */
+/** The description of one business line's letter list. */
 export interface LetterLine<Row> {
   list: Endpoint
   /** The standard paged list, back at the default period on every showing. The others page by `pagenum` and load once. */
@@ -178,9 +178,9 @@ const workerCard = (worker: Copy): CardContent => ({
   lines: [
     joined(' ', worker.service_type, worker.service_skills),
     dotted(
-      txt`${worker.age}岁 · ${worker.local_community}`,
+      joined(' · ', txt`${worker.age}岁`, worker.local_community),
       worker.jobtime,
-      txt`${worker.jobtime_a}${worker.jobtime_b}`,
+      joined(' ', worker.jobtime_a, worker.jobtime_b),
       worker.salary === '面议' ? '面议' : txt`${worker.salary}/月`,
     ),
   ],

@@ -1,10 +1,11 @@
 import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
+import { prefetched } from '@/components/options'
 import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
+import { dictionary } from '@/pages/house/release/parts/rows'
 import { ListingKind } from '@/records/listings'
-import { counts, fixed, preloaded, sortColumn, typeColumn, unsorted } from '../../parts/filters'
+import { counts, fixed, sortColumn, typeColumn, unsorted } from '../../parts/filters'
 import { isHome } from '../../parts/listings'
-import { dictionary } from '../../parts/office'
 
 const { rental, shopTransfer } = ListingKind
 const yesNo = fixed({ 是: '1', 否: '0' })
@@ -75,7 +76,7 @@ export function pickerFilters(): (barKind: ListingKind, view: View) => FilterCol
     any: '不限',
     key,
     label,
-    ...(typeof options === 'number' ? { number: true, options: preloaded(dictionary(options)) } : { options }),
+    ...(typeof options === 'number' ? { number: true, options: prefetched(dictionary(options)) } : { options }),
   }))
 
   return (barKind, view) => {

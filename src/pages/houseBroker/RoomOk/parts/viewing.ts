@@ -4,6 +4,7 @@ import { HouseConfigType } from '@/api/dictionaries'
 import type { CardContent } from '@/components/RecordCard.vue'
 import { useForm } from '@/forms/form'
 import { block, digits, empty, longText, photos, picker, place, record, said, sign, text, type FormRow } from '@/forms/rows'
+import { dictionary } from '@/pages/house/release/parts/rows'
 import { pick, type Target } from '@/platform/screens'
 import { layoutText, ListingKind, listingName } from '@/records/listings'
 import { letterDay, matter, statement } from '@/records/office/letter'
@@ -11,14 +12,13 @@ import { store } from '@/store/session'
 import { beside, joined, plainNumber, txt } from '@/utils/text'
 import type { BrokerListing } from '../../parts/listing'
 import { coverOf, unitPriceText } from '../../parts/listings'
-import { dictionary } from '../../parts/office'
 import type { ClientRow } from '../../visitor/parts/clients'
 import ListingField from './ListingField.vue'
 
 /** The listing of a letter, from its own screen or from the hub. */
 export type Viewed = Omit<BrokerListing, 'followup' | 'housenotes' | 'detail'>
 
-/** What is one form's own. */
+/** What differs between the two forms. */
 interface ViewingForm {
   /** The screen on which the client is picked. */
   clients: Target
@@ -100,13 +100,16 @@ export function useViewing(own: ViewingForm, card: (listing: Viewed) => CardCont
       fields: ['house_id'],
       props: { card: () => listing.value && card(listing.value), choose: chooseListing, marked: !!own.rows.house_id?.required },
     }),
-    said('community', '带看小区位置', () => joined(' ', listing.value?.region, listing.value?.address), { shown: () => !!listing.value }),
+    said('community', '带看小区位置', () => joined(' ', listing.value?.region, listing.value?.address), {
+      shown: () => !!listing.value,
+      below: true,
+    }),
     record('visitor_id', '看房人', chooseClient),
     text('visitor_name', '看房人姓名'),
     digits('visitor_phone', '看房人手机号码'),
     statement(terms),
     sign('autograph_images'),
-    photos('images', '上传图片'),
+    photos('images', '上传图片', { props: { oneByOne: true } }),
     place('current_address', '当前地点', { fields: ['current_address'], placeholder: '获取' }),
     picker('viewing_results', '看房结果', dictionary(HouseConfigType.viewingResult), { required: '请选择看房结果' }),
     longText('results_description', '结果说明'),

@@ -58,7 +58,10 @@ test("a duplicate shows the budget of the form's kind, which its row doesn't tel
 function gaps({ record, sections }: ClientForm, house_type_id: number, asked: boolean): string {
   let form!: ReturnType<typeof useForm<typeof record>>
   const setup = () => {
-    form = useForm({ record: { ...record, house_type_id }, rows: Object.values(sections(() => [])).flat() })
+    form = useForm({
+      record: { ...record, house_type_id },
+      rows: Object.values(sections({ units: () => [], supporting: async () => [], furniture: async () => [] })).flat(),
+    })
     return () => null
   }
   createApp({ setup })

@@ -38,6 +38,8 @@ declare module '@/platform/events' {
   interface AppEvents {
     /** A client was picked. */
     key: ClientRow
+    /** The client with this id was deleted. */
+    del: number | string
   }
 }
 

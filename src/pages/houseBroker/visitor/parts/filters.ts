@@ -2,10 +2,11 @@ import { api } from '@/api/client'
 import { HouseConfigType } from '@/api/dictionaries'
 import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
+import { prefetched } from '@/components/options'
 import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
+import { dictionary } from '@/pages/house/release/parts/rows'
 import { split } from '@/utils/text'
-import { brokerDictionaries, preloaded, sortColumn, typeColumn } from '../../parts/filters'
-import { dictionary } from '../../parts/office'
+import { brokerDictionaries, sortColumn, typeColumn } from '../../parts/filters'
 import { ClientType } from './clients'
 
 const { buyer, renter } = ClientType
@@ -33,7 +34,7 @@ export const placeAndType = (): FilterColumn[] => [
     any: '不限',
     key: 'region',
     title: '区域',
-    options: preloaded(() => api.house.map_find_house_get_open_agent<Option[]>()),
+    options: prefetched(() => api.house.map_find_house_get_open_agent<Option[]>()),
     nameOf: (path) => split(path, '/').pop(),
   },
   typeColumn('不限'),
@@ -54,7 +55,7 @@ export function clientColumns(type: ClientType): FilterColumn[] {
   ]
 }
 
-/** The fields of buyers and renters travel, unset ones as empty texts. */
+/** Sends the fields of both buyers and renters, unset ones as empty texts. */
 export const clientQuery = (columns: FilterColumn[], choice: Choice): Fields => ({
   ...Object.fromEntries(groups.map(([, key]) => [key, ''])),
   ...queryOf(columns, choice, ''),
@@ -76,13 +77,13 @@ export const pickerColumns = (): FilterColumn[] => [
     title: '筛选',
     rows: [
       { kind: 'chips', any: '不限', key: 'area_select', label: '面积(单位㎡)', options: areas },
-      { ...chips, key: 'ownership_age', label: '产权年限', options: preloaded(dictionary(HouseConfigType.ownershipAge)) },
-      { ...chips, key: 'ownership_type', label: '产权类型', options: preloaded(dictionary(HouseConfigType.ownershipType)) },
+      { ...chips, key: 'ownership_age', label: '产权年限', options: prefetched(dictionary(HouseConfigType.ownershipAge)) },
+      { ...chips, key: 'ownership_type', label: '产权类型', options: prefetched(dictionary(HouseConfigType.ownershipType)) },
     ],
   },
 ]
 
-/** What was never chosen is left out; "不限" travels as the empty text. */
+/** What was never chosen is left out; "不限" is sent as the empty text. */
 export function pickerQuery(columns: FilterColumn[], choice: Choice): Fields {
   const unlimited = Object.fromEntries(Object.entries(choice).filter(([, value]) => value === ''))
   const { area_select, ...query } = { ...queryOf(columns, choice), ...unlimited } as Fields

@@ -2,6 +2,7 @@ import { beCurrent } from '@/api/client'
 import { HouseConfigType } from '@/api/dictionaries'
 import type { Endpoint } from '@/api/endpoints'
 import { house_type, is_shi_infinite } from '@/api/options'
+import type { Option } from '@/api/types'
 import {
   choice,
   custom,
@@ -13,10 +14,11 @@ import {
   photos,
   picker,
   region,
+  several,
   type FormRecord,
   type FormRow,
 } from '@/forms/rows'
-import { dictionaryRow, severalRow } from '@/pages/house/release/parts/rows'
+import { dictionaryRow } from '@/pages/house/release/parts/rows'
 import { entryLine, ownershipTab, roomCounts, type Duplicates, type FoundRow } from '@/records/duplicates'
 import { officeOf } from '@/records/kinds'
 import { portraitImg } from '@/settings'
@@ -24,15 +26,23 @@ import { asSent, joined, plainNumber, txt } from '@/utils/text'
 import { ownerGap, type Owner } from '../../parts/entry/owners'
 import OwnerRows from '../../parts/entry/OwnerRows.vue'
 import { asked, must } from '../../parts/entry/rows'
+import { homes } from '../../parts/listings'
 import RentField from './RentField.vue'
 import RoadField from './RoadField.vue'
 
-/** The form of one kind of client as data. */
+/** The lists that the form loads on opening and with each property type. */
+export interface Offered {
+  units: () => string[]
+  supporting: () => Promise<Option[]>
+  furniture: () => Promise<Option[]>
+}
+
+/** The description of the buyer or the renter form. */
 export interface ClientForm {
   /** In the bar, behind 新增 or 编辑. */
   what: string
   add: Endpoint
-  /** What is sent, whole. More travels than is shown. */
+  /** The request body with its start values; some fields have no row. */
   record: FormRecord & {
     contacts: Owner[]
     region: string
@@ -42,8 +52,7 @@ export interface ClientForm {
     id?: number
     type?: unknown
   }
-  /** `units` returns the rent units that are on offer. */
-  sections: (units: () => string[]) => Record<string, readonly FormRow[]>
+  sections: (offered: Offered) => Record<string, readonly FormRow[]>
 }
 
 // Rows
@@ -53,6 +62,7 @@ const words = { field: 'contacts', who: '联系人', name: '联系人', phone: '
 /** Clients of the company with this phone. Their rows don't tell their kind: the form says how to show their budget. */
 const clientDuplicates = (budget: (row: FoundRow) => string): Duplicates<FoundRow> => ({
   find: (phone) => beCurrent('api/fwfwagent/get_repeat_visitor', { phone, pagenum: 100 }),
+  pause: 50,
   total: (count) => `共计信息：${count}条`,
   emptied: '请输入手机号',
   card: (row) => ({
@@ -87,27 +97,24 @@ const area = [
 /** Rows that only these property types have. */
 const only = (types: number[], ...rows: FormRow[]): FormRow[] =>
   rows.map((row) => ({ ...row, shown: ({ house_type_id }) => types.includes(Number(house_type_id)) }))
-const homes = [1, 2, 3]
 
 const counts = numbers({ room: '室', hall: '厅', kitchen: '厨', toilet: '卫', balcony: '阳' }, { max: 30 }).map((row) => asked(row))
 const building = [
-  asked(choice('is_first_floor', '一楼是否考虑', is_shi_infinite)),
+  asked(choice('is_first_floor', '一楼是否考虑', is_shi_infinite, { below: true })),
   asked(choice('is_attic', '超值顶楼是否考虑', is_shi_infinite, { below: true })),
   asked(digits('floor_min', '最小楼层')),
   asked(digits('floor_max', '最大楼层')),
-  asked(choice('is_stairs', '是否要求电梯', is_shi_infinite)),
+  asked(choice('is_stairs', '是否要求电梯', is_shi_infinite, { below: true })),
 ]
-/** A wish that the client needn't have. */
+/** A flagged row whose placeholder is 不限. */
 const wish = (row: FormRow): FormRow => asked({ ...row, props: { ...row.props, placeholder: '不限' } })
 const renovation = wish(dictionaryRow(HouseConfigType.renovation, 'renovation', '装修情况'))
-const supporting = (dictionary: number): FormRow => wish(severalRow(dictionary, 'supporting', '附带配套'))
-/** Workshops and warehouses come with things of their own. */
-const industrial = [
-  ...only([4], supporting(HouseConfigType.workshopEquipment)),
-  ...only([5], supporting(HouseConfigType.warehouseEquipment)),
-]
+/** Each of these rows has a function of its own, so that none shows the options of another property type. */
+const supporting = (offered: Offered): FormRow => wish(several('supporting', '附带配套', () => offered.supporting()))
+const industrial = (offered: Offered): FormRow[] => [4, 5].flatMap((type) => only([type], supporting(offered)))
 /** The dictionary from which 附带配套 is chosen. */
-export const supportingOf = (houseType: number | string): number => ({ 4: 7, 5: 10 })[Number(houseType)] ?? 21
+export const supportingOf = (houseType: number | string): number =>
+  ({ 4: HouseConfigType.workshopEquipment, 5: HouseConfigType.warehouseEquipment })[Number(houseType)] ?? HouseConfigType.homeEquipment
 
 const rent = (amount: string, label: string, units: () => string[]): FormRow =>
   asked(custom(amount, label, RentField, { fields: [amount, 'rent_unit'], props: { amount, units } }))
@@ -141,7 +148,7 @@ export const buyerForm: ClientForm = {
   what: '求购',
   add: 'api/fwfwagent/add_visitor_buy',
   record: { ...common, ...empty('accreditation_state accreditation_age') },
-  sections: () => ({
+  sections: (offered) => ({
     核心信息: core(buyerDuplicates, '请输入'),
     基本信息: [
       propertyType('房屋类别'),
@@ -155,13 +162,13 @@ export const buyerForm: ClientForm = {
         dictionaryRow(HouseConfigType.accreditationState, 'accreditation_state', '产权证况', { without: '不限' }),
         dictionaryRow(HouseConfigType.accreditationAge, 'accreditation_age', '办证年限', { without: '不限' }),
         renovation,
-        supporting(HouseConfigType.homeEquipment),
+        supporting(offered),
       ),
       must(dictionaryRow(HouseConfigType.sellMethod, 'sell_method', '买房付款方式', { without: '不限' })),
       must(dictionaryRow(HouseConfigType.buyPurpose, 'buy_use_to', '买房用途')),
       digits('house_age_min', '最小房龄'),
       digits('house_age_max', '最大房龄'),
-      ...industrial,
+      ...industrial(offered),
       notes,
     ],
     更多信息: more,
@@ -172,13 +179,13 @@ export const renterForm: ClientForm = {
   what: '求租',
   add: 'api/fwfwagent/add_visitor_rent',
   record: { ...common, ...empty('rent_min rent_max rent_unit pay_type rent_use_to show_house_time rent_age') },
-  sections: (units) => ({
+  sections: (offered) => ({
     核心信息: core(renterDuplicates, '请输入手机号'),
     基本信息: [
       propertyType('房屋类型'),
       ...area,
-      rent('rent_min', '最小预算租金', units),
-      rent('rent_max', '最大预算租金', units),
+      rent('rent_min', '最小预算租金', offered.units),
+      rent('rent_max', '最大预算租金', offered.units),
       wish(dictionaryRow(HouseConfigType.rentPayment, 'pay_type', '租房付款方式')),
       wish(dictionaryRow(HouseConfigType.rentPurpose, 'rent_use_to', '租房用途')),
       wish(dictionaryRow(HouseConfigType.viewingTime, 'show_house_time', '看房时间')),
@@ -188,10 +195,10 @@ export const renterForm: ClientForm = {
         ...counts,
         ...building,
         renovation,
-        supporting(HouseConfigType.homeEquipment),
-        wish(severalRow(HouseConfigType.furniture, 'furniture_appliances', '家具家电', 2)),
+        supporting(offered),
+        wish(several('furniture_appliances', '家具家电', offered.furniture)),
       ),
-      ...industrial,
+      ...industrial(offered),
       notes,
     ],
     更多信息: more,
