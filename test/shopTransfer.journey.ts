@@ -115,7 +115,7 @@ test("a broker's shop has no region until a place is chosen, and then keeps that
 
 test("a broker's edit sends the shop as it was loaded, with the changes and the new picture", async ({ phone, service }) => {
   const call = <T>(name: string, fields: object) => service.call<T>(`api/fwfwagent/${name}`, fields, 'sample-agent')
-  const { id } = (await call<{ data: { id: number }[] }>('get_house_list_agent', { type: 4 })).data[0]!
+  const { id } = (await call<{ data: { id: number }[] }>('get_house_list_agent', { type: 4, status: 1 })).data[0]!
   const { title, region, images, owner } = await call<Record<string, string>>('get_house_message_agent', { house_id: id })
   const saved = sentTo(phone, 'house_edit_agent')
   await phone.open(`pages/houseBroker/source/storeTransfer?id=${id}`, 'sample-agent')
