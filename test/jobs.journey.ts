@@ -51,6 +51,14 @@ test('a seeker finds a job by pay, writes a resume for it, and signs up once', a
   await phone.sees('报名成功')
   await expect(phone.front.getByRole('button', { name: '已报名' })).toBeVisible()
 
+  await phone.open('pages/recruitment/localWork')
+  await cards.first().getByRole('button').last().click()
+  await phone.tap('立即联系')
+  const logged = sentTo(phone, 'signup_contact')
+  await phone.tap('拨打电话')
+  await phone.sees(/^呼叫/)
+  expect(logged).toMatchObject([{ type: 1 }])
+
   await phone.open('pages/recruitment/talentMarket/talentMarket')
   await phone.tap('我要工作')
   await expect(phone.front.getByRole('textbox', { name: '姓名' })).toHaveValue('陈志远')
@@ -141,11 +149,8 @@ test('an employer registers, pays for an ad, sees who signed up, and ends it', a
   await phone.tap('查看已报名信息')
   await phone.tap('周敏')
   await phone.isAt('pages/recruitment/talentMarket/resume')
-  await phone.backKey()
-  await phone.isAt('pages/recruitment/recruit/PositionDetails')
-  await phone.tap('关闭')
-  await expect(phone.page.getByText('联系记录', { exact: true })).toBeHidden()
-  await phone.backKey()
+  // Three quick back keys close the resume, the panel and the details.
+  for (let key = 0; key < 3; key++) await phone.backKey()
   await phone.isAt('pages/recruitment/recruit/PositionManagement')
   await phone.tap('更多操作')
   await phone.page.getByRole('button', { name: '下架', exact: true }).click()

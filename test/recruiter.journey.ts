@@ -158,6 +158,21 @@ test('a candidate becomes invalid, and comes back for the office only', async ({
   await phone.isAt('pages/recruitment/talentInformation/resumeTale')
   expect((await list(1)).find(({ id }) => id === candidate!.id)).toMatchObject({ is_open: '0' })
   await expect(phone.front.getByText('转无效备注')).toBeHidden()
+  // The record screen that opened the form is still below.
+  await expect(phone.page.locator('.screen')).toHaveCount(2)
+})
+
+test('a draft is opened from its menu and saved', async ({ phone }) => {
+  const [draft] = await orders(phone, 4)
+  const sent = sentTo(phone, 'agent_edit_job')
+  await phone.open('pages/recruitment/recruitingSpecialist/recruitingSpecialist', 'sample-agent')
+  await phone.front.getByRole('tab', { name: '草稿箱' }).click()
+  await phone.front.getByRole('article').filter({ hasText: draft!.title }).getByRole('button', { name: '更多操作' }).first().click()
+  await phone.tap('编辑上架')
+  await type(phone, '标题', '夜班保安')
+  await phone.tap('保存')
+  await phone.sees('修改成功')
+  expect(sent).toMatchObject([{ title: '夜班保安', status: 5, draft: 2, is_draft: 2 }])
 })
 
 test('the order list pages by the service’s size, shares public orders, and starts over on a return', async ({ phone }) => {

@@ -199,13 +199,13 @@ export const endpoints = underContract({
       ),
       fields,
     ),
-  /** Ordinary jobs outside the seeker's own city. */
+  /** Ordinary jobs outside the seeker's own city. The list starts with the seeker's region as `address`, which narrows nothing. */
   'api/zpqz/get_job_w': (fields) => {
     const city = text(fields.region).split('/').slice(0, 2).join('/')
     return publicPage(
       foundJobs(
         publicJobs().filter((job) => job.type === 1 && !(city && liesIn(job.address, city))),
-        fields,
+        fields.address === fields.region ? { ...fields, address: '' } : fields,
       ),
       fields,
     )

@@ -45,7 +45,7 @@ export const materials = banners([
 /** Over the lists of jobs, people and companies. */
 export const jobs = banners([
   ['好工作，就在家门口', '企业直招 · 日结零工', 'briefcase', '#ff7a4d', '#ffb36b'],
-  ['写好简历，机会来找你', '公开简历 · 企业主动联系', 'identification-card', '#3f7de0', '#74b5f5'],
+  ['好简历，好机会', '公开简历 · 企业主动联系', 'identification-card', '#3f7de0', '#74b5f5'],
   ['招人不用等', '发布职位 · 审核后即可展示', 'buildings', '#2f8f9d', '#7cc9c4'],
 ])
 

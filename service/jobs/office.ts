@@ -84,7 +84,7 @@ export const order: Kind<Job> = {
   about: aboutJob,
 }
 /** Candidates of the caller's company, and the seekers who show themselves to everybody. */
-export const inPool = (row: Resume): boolean => row.type === 2 || row.is_open === 1
+const inPool = (row: Resume): boolean => row.type === 2 || row.is_open === 1
 export const candidate: Kind<Resume> = {
   kind: 'resume',
   get(id, { who }) {

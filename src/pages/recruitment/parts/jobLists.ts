@@ -17,6 +17,8 @@ export interface JobListing {
   region: (path: string, picked: boolean) => Fields
   /** Milliseconds between finding the region and the first request. */
   wait?: number
+  /** A loading page covers the list until the region is found. */
+  loadingPage?: boolean
   banners?: number
   columns: () => FilterColumn[]
   /** The fields that change when a column is applied. Those of the other columns stay absent until theirs is. */
@@ -38,6 +40,7 @@ export const localJobs: JobListing = {
   url: 'api/zpqz/get_job',
   start: ordinary,
   region: (address) => ({ address }),
+  loadingPage: true,
   banners: 2,
   columns: () => [typeTree('jobtype_id', '职位'), salary(RecruitConfigType.salary), demandsColumn()],
   filtered: (column, choice) => withAges(column, choice.salary === '0' ? { ...choice, salary: '' } : choice),
@@ -49,6 +52,7 @@ export const distantJobs: JobListing = {
   url: 'api/zpqz/get_job_w',
   start: ordinary,
   region: (address, picked) => (picked ? { address } : { address, region: userRegion() || undefined }),
+  loadingPage: true,
   banners: 3,
   columns: () => [jobTypeColumn(), salary(RecruitConfigType.salary), demandsColumn()],
   filtered: withAges,

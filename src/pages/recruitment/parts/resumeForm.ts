@@ -22,7 +22,7 @@ export const sexes = [
   { text: '女', value: 2 },
 ]
 
-/** People look for work into their seventies. */
+/** Starts in 1940, since people look for work in old age too. */
 export const birthday = (label: string): FormRow =>
   day('birthday', label, { marked: true, birth: true, start: toSeconds(Date.UTC(1940, 0, 1)) })
 
@@ -54,7 +54,7 @@ export const resumeCards: FormRow[][] = [
     text('name', '姓名', { placeholder: '请输入姓名', required: '请输入姓名' }),
     choice('sex', '性别', sexes, { required: '请选择性别' }),
     birthday('出生年月'),
-    custom('age', '年龄', AgeField, { required: '请选择出生年月' }),
+    custom('age', '年龄', AgeField, { required: '请选择出生年月', props: { placeholder: '岁' } }),
     dictionaryRow(stated(RecruitConfigType.education), 'education', '学历'),
     decimal('height', '身高', { placeholder: '请输入(非必填)', unit: 'cm' }),
     decimal('weight', '体重', { placeholder: '请输入(非必填)', unit: 'kg' }),

@@ -24,12 +24,12 @@ export interface CandidateRow
     Numbers<'is_open' | 'type' | 'followup_time' | 'w_show_time' | 'createtime'> {}
 
 /** The flag may come as text. */
-export const hasFlag = (flag: number) => (row: Numbers<'is_open'>) => asSent(row.is_open) === String(flag)
+const hasFlag = (flag: number) => (row: Numbers<'is_open'>) => asSent(row.is_open) === String(flag)
 export const isPublic = hasFlag(ResumeOpenFlag.public)
 export const isPrivate = hasFlag(ResumeOpenFlag.private)
 export const isInvalid = hasFlag(ResumeOpenFlag.invalid)
 
-/** A value between its words, or nothing when it is missing. */
+/** A value with a prefix and a suffix, or nothing when it is missing. */
 export const worded = (before: string, value: unknown, after = ''): string => asSent(value) && before + asSent(value) + after
 
 export const candidateCard = (row: CandidateRow): CardContent => ({
@@ -74,7 +74,7 @@ export const candidateColumns = (): FilterColumn[] => [
   sortColumn,
 ]
 
-/** Nothing is sent of the filters until one was used, and nothing of the sort until that was. */
+/** Filter fields are absent until a filter is applied, and the sort flags until a sort is chosen. */
 export function candidateQuery(columns: FilterColumn[], choice: Choice, filtered: boolean) {
   const sent = columns.filter((column) => column !== sortColumn || 'sort' in choice)
   return filtered ? resumeQuery(sent, choice, undefined) : {}

@@ -1,5 +1,5 @@
 import { longText, type FormRow } from '@/forms/rows'
-import { useScreen } from '@/platform/screens'
+import { open, useScreen } from '@/platform/screens'
 import { uniquePhone, type Duplicates } from '@/records/duplicates'
 import { OwnershipTab } from '@/records/office/rights'
 import type { Route } from '@/routes'
@@ -28,7 +28,9 @@ export const phoneRow =
 
 /** For an edit form that was opened to make its record valid again: what follows the save. Otherwise `undefined`. */
 export function useRevalidation(details: Route, done: string) {
-  const { query, later, replaceWith } = useScreen()
+  const { screen, query, later, leave } = useScreen()
   if (query.type !== 'wuxiao') return undefined
-  return { done, after: () => later(() => replaceWith(details, { id: query.id, type: OwnershipTab.mine }), 2000) }
+  // Not `replace`, which would also close the record screen below when its address is the same.
+  const showRecord = () => screen.shown && open(details, { id: query.id, type: OwnershipTab.mine }) && leave()
+  return { done, after: () => later(showRecord, 2000) }
 }

@@ -48,7 +48,7 @@ const outcome = (row: FollowUpRow) => [
 // The latest follow-up, on the screen of its record
 
 /** The candidate's name opens the candidate without a tab, so it grants no rights. */
-export const orderPreview = (row: FollowUpRow): LogEntry => ({
+const orderPreview = (row: FollowUpRow): LogEntry => ({
   ...head(row),
   lines: [
     row.content,
@@ -58,7 +58,7 @@ export const orderPreview = (row: FollowUpRow): LogEntry => ({
   ],
 })
 
-export const candidatePreview = (row: FollowUpRow): LogEntry => ({
+const candidatePreview = (row: FollowUpRow): LogEntry => ({
   ...head(row),
   open: () => openOrder(row),
   lines: [row.content, row.customer_name, txt`备注：${row.notes}`, txt`跟进人：${row.broker_name}`],

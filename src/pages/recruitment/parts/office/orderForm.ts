@@ -14,6 +14,7 @@ import {
   type FormRecord,
   type FormRow,
 } from '@/forms/rows'
+import { useScreen } from '@/platform/screens'
 import { entryLine } from '@/records/duplicates'
 import { asSent } from '@/utils/text'
 import { RecruitConfigType } from '../dictionaries'
@@ -60,6 +61,12 @@ export function editedOrder(order: FormRecord): { record: FormRecord; names: Rec
 export function orderBody({ number, endtime, ...order }: FormRecord): FormRecord {
   const body = isLabour(order) ? { ...order, number, endtime: endtime || 0 } : order
   return Object.fromEntries(Object.entries(body).filter(([, value]) => value !== null && value !== undefined))
+}
+
+/** Returns a function that sends a body a second later, unless the form has closed by then. */
+export function useDelayedSend(send: (body: FormRecord) => Promise<unknown>) {
+  const { later } = useScreen()
+  return (body: FormRecord) => new Promise((resolve) => later(() => resolve(send(body)), 1000))
 }
 
 export const agesFit: Check = ({ age_min, age_max }) => {

@@ -35,7 +35,7 @@ export async function chooseCandidate() {
   const row = await pick<ShortCandidate>('/pages/recruitment/recruitingSpecialist/jobConfirmation/Applicant')
   return row && { id: row.id, name: row.name ?? '' }
 }
-/** A job order under the fact of it that the form shows. */
+/** Picks a job order; `shown` is the field that the form displays as its name. */
 export const chooseOrder = (shown: 'title' | 'jobtype_name' | 'recruit_name') => async () => {
   const row = await pick<OrderRow>('/pages/recruitment/commission/workList')
   return row && { id: row.id, name: row[shown] ?? '' }
@@ -44,7 +44,7 @@ export async function chooseStaff() {
   const person = await pick<Partial<Colleague>>('/pages/recruitment/recruitingSpecialist/jobConfirmation/singleCompany')
   return person && { id: person.user_id ?? '', name: person.nickname ?? '' }
 }
-/** Nobody is an answer, too: it takes an earlier match back. */
+/** Confirming without a choice returns an empty id, which clears an earlier match. */
 export async function matchCandidate() {
   const row = await pick<Partial<ShortCandidate>>('/pages/recruitment/recruitingSpecialist/recommend/search')
   return row && { id: row.id ?? '', name: row.name ?? '' }
