@@ -160,7 +160,8 @@ test('a consultant is told what only others may do; the store manager may do it'
   await expect(manager.front.getByText('转无效备注')).toHaveCount(0)
 })
 
-test('a letter takes only the kind of service it is about', async ({ phone }) => {
+test('a letter takes only the kind of service it is about, and is sent without a worker', async ({ phone }) => {
+  test.slow()
   const { front } = phone
   await phone.open('pages/Housekeeping/broker/ConfirmationLetter2?type=2', 'sample-manager')
   await row(phone, '保洁服务').getByRole('button').click()
@@ -174,6 +175,46 @@ test('a letter takes only the kind of service it is about', async ({ phone }) =>
   await expect(row(phone, '保洁服务')).toContainText(String(cleaning!.title))
   // The customer's phone stays behind the phone gate.
   await expect(row(phone, '联系人电话').getByRole('textbox')).toHaveValue('')
+
+  await choose(phone, '日期')
+  await row(phone, '详细地址').getByRole('button').click()
+  await phone.sees(/广州市.*号/)
+  await phone.tap('使用这个位置')
+  await row(phone, '联系人电话').getByRole('textbox').fill('13512345678')
+  await sign(phone)
+  await addPhoto(phone)
+  await choose(phone, '经纪人', '陈志远')
+  const sent = phone.page.waitForRequest(/add_confirm$/)
+  await phone.tap('提交')
+  const letter: unknown = (await sent).postDataJSON()
+  expect(letter).toMatchObject({ type: 1, service_id: cleaning!.id, visitor_id: '', region: '广东省/广州市/番禺区' })
+  expect(letter).not.toHaveProperty('notes')
+  await phone.sees('提交成功')
+})
+
+test('the combined list follows an edit and a deletion without loading again', async ({ phone }) => {
+  test.slow()
+  const { page, front } = phone
+  const [job] = await rows(phone, 'Job', 1)
+  let loads = 0
+  page.on('request', (request) => request.url().endsWith('myJobList') && loads++)
+  await phone.open('pages/Housekeeping/broker/personnel?type=1&title=家政', 'sample-agent')
+  await phone.tap(job!.publisher_name)
+  await phone.tap(/^更多$/)
+  await phone.tap('编辑信息')
+  await row(phone, '姓名').getByRole('textbox').fill('欧阳太太')
+  await phone.tap('修改')
+  await phone.isAt('pages/Housekeeping/broker/details1')
+  await phone.tap('关闭')
+  await phone.tap('返回')
+
+  await phone.tap('欧阳太太')
+  await phone.tap(/^更多$/)
+  await phone.tap('删除信息')
+  await phone.tap('确定')
+  await phone.isAt('pages/Housekeeping/broker/personnel')
+  await expect(front.getByText('欧阳太太')).toHaveCount(0)
+  expect(loads).toBe(1)
 })
 
 test('the demand list keeps its rows on a return, its selection over filters, and each kind’s filters', async ({ phone }) => {

@@ -304,6 +304,18 @@ test.each<[string, () => { save: () => unknown }, string, string, object]>([
   expect(calls(call)).toEqual([sent])
 })
 
+test.each<[string, () => unknown, before: number, after: number]>([
+  ['a job’s release, whose picker is still hidden', () => startRelease(jobRelease), 1, 1],
+  ['an edited worker’s release', () => startRelease(workerRelease, { id: 12 }), 1, 2],
+  ['an edited worker’s entry', () => startEntry(workerEntry, { id: 12 }), 0, 1],
+])('the skill tree is requested with the form: %s', async (_, start, before, after) => {
+  Object.assign(replies, { housekeepingUserDetail: stored, my_jz_info: stored })
+  start()
+  expect(calls('jobType')).toHaveLength(before)
+  await settle()
+  expect(calls('jobType')).toHaveLength(after)
+})
+
 test('a loaded 0 is no date of birth, and no plan', async () => {
   Object.assign(replies, { my_jz_info: { id: 12, birthdate: 0 }, flags: { birthdate: 1 } })
   replies.jobDetail = { ...stored, is_topping: 1, top_buy_id: 0 }
