@@ -1,7 +1,22 @@
 import { house, plan, room } from './drawings/homes'
 import { office, person, shop, work } from './drawings/people'
 import type { Drawing } from './drawings/svg'
-import { banner, blank, hall, hiring, jobs, market, materials, notice, receipt, shops, sign, signature, tile } from './drawings/words'
+import {
+  banner,
+  blank,
+  chores,
+  hall,
+  hiring,
+  jobs,
+  market,
+  materials,
+  notice,
+  receipt,
+  shops,
+  sign,
+  signature,
+  tile,
+} from './drawings/words'
 import { drawInvitation } from './invitation'
 import { anyStreets } from './server/maps'
 import { Dice } from './random'
@@ -15,6 +30,7 @@ const drawings = {
   person,
   work,
   banner,
+  chores,
   market,
   materials,
   jobs,

@@ -19,6 +19,12 @@ const industries = [
 const keepingBanners = [9, 10, 11, 15, 16, 17, 18, 19, 20]
 const cleaningOffer = '<h3>家务交给专业的人</h3><p>平台核验身份与健康证，先服务后付尾款。首次预约保洁，工具和清洁剂由师傅自带。</p>'
 
+/** Training, locks, moving and recycling have a banner of their own. */
+function keepingBanner(type: number) {
+  const own = [11, 18, 19, 20].indexOf(type)
+  return own < 0 ? { images: picture('banner', 1), content: cleaningOffer } : { images: picture('chores', own), content: '' }
+}
+
 /** Settings and texts that every area reads. */
 export const endpoints: Handlers = {
   'api/index/oss_config': contract({ reads: '', gives: 'cdnurl accessKeyId accessKeySecret' }, (_, { origin }) => ({
@@ -37,7 +43,7 @@ export const endpoints: Handlers = {
   ),
   'api/index/get_banner': contract({ reads: 'type_id', gives: 'images content?' }, ({ type_id }) =>
     keepingBanners.includes(Number(type_id))
-      ? [{ images: picture('banner', 1), content: cleaningOffer }]
+      ? [keepingBanner(Number(type_id))]
       : [1, 2, 3].map((number) => ({
           images: picture(
             Number(type_id) <= 5 ? 'jobs' : (({ 6: 'shops', 8: 'notice' } as const)[Number(type_id)] ?? 'banner'),

@@ -36,6 +36,14 @@ export const market = banners([
   ['到店享优惠', '参与活动 · 出示记录即可使用', 'ticket', '#ff7a4d', '#ffb36b'],
 ])
 
+/** Over the housekeeping lists of training, locks, moving and recycling. */
+export const chores = banners([
+  ['学一技之长', '月嫂 育儿 收纳 护理', 'graduation-cap', '#6a5bd6', '#a89cf2'],
+  ['开锁换锁，随叫随到', '持证上门 · 先报价后开锁', 'key', '#d98c12', '#f5c065'],
+  ['搬家省心又省力', '明码标价 · 损坏包赔', 'truck', '#3f7de0', '#74b5f5'],
+  ['旧物上门回收', '家电 家具 手机电脑', 'recycle', '#2f8f9d', '#7cc9c4'],
+])
+
 /** Over the directory of building materials. */
 export const materials = banners([
   ['装修选材，一站配齐', '瓷砖 门窗 灯具 全屋定制', 'paint-roller', '#d98c12', '#f5c065'],

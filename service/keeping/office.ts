@@ -15,7 +15,7 @@ import { shownRecord } from './shown'
 const line = IndustryId.housekeeping
 
 /** What consultants enter and work on. */
-export const officeNames = ['job', 'cleaning', 'recycling', 'moving', 'worker'] as const
+const officeNames = ['job', 'cleaning', 'recycling', 'moving', 'worker'] as const
 export type OfficeName = (typeof officeNames)[number]
 export const nameBy = (numbering: 'office' | 'record' | 'release' | 'contact', value: unknown): OfficeName =>
   officeNames.find((kind) => keepingKinds[kind][numbering] === number(value)) ?? refuse('信息类型错误')
@@ -222,7 +222,7 @@ for (const kind of officeNames) {
         { service: record.id, visitor: kind === 'job' ? keeping.worker.rows[(at * 3) % 40]!.id : '' },
         said,
         user,
-        record.createtime + 3600,
+        Math.min(record.createtime + 3600, Math.floor(Date.now() / 1000)),
       )
   }
 }

@@ -205,7 +205,7 @@ const samples: Record<KeepingName, (at: number, dice: Dice, record: Common) => o
     logo: scenes(5, at, 1),
     low_price: amount(dice, 3, 12, 10),
     service_type: names(dice, companyServices, 3),
-    service_area_tags: `${place(record)}及周边`,
+    service_area_tags: '及周边地区',
     phone_number_tags: [`020-8${String(4_000_000 + at * 73_021).slice(0, 7)}`, record.publisher_phone].join(','),
     introduce_content: '<p>本地经营多年的家政公司，员工统一培训、统一着装、持健康证上岗。</p>',
     imp_service_content: `<p>${names(dice, companyServices, 3).replaceAll(',', '、')}</p>`,

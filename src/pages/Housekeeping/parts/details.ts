@@ -6,7 +6,7 @@ import { asSent, beside, getPrice, joined, listOf, split, txt } from '@/utils/te
 import { amount, feeLine, regionNames, town, yearsOld, type KeepingRow } from './cards'
 
 /** A section of a details screen: facts, a text, or the publisher's HTML. */
-export interface Section {
+interface Section {
   title?: string
   facts?: Fact[]
   text?: string
@@ -32,7 +32,7 @@ export interface Place {
 }
 
 /** What follows a favourite toggle. */
-export interface AfterToggle {
+interface AfterToggle {
   /** The button changes at once. */
   flips?: boolean
   toast?: (kept: boolean) => string

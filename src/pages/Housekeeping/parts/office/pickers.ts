@@ -14,7 +14,7 @@ declare module '@/platform/events' {
 }
 
 /** What a form wants picked in a list, and how the choice is told. */
-export interface PickMode {
+interface PickMode {
   kind: OfficeName
   event: 'followInfo' | 'followInfo2' | 'followInfo3'
 }
