@@ -145,10 +145,8 @@ export const endpoints: Handlers = {
     keepingNames.flatMap((kind) => {
       const { list: public_, details: one }: KeepingKind = keepingKinds[kind]
       const { reads, row } = publicLists[kind]
-      return [
-        [one, contract({ reads: 'id', gives: publicDetails[kind] }, details(kind))] as const,
-        [public_ ?? 'api/jz/nannyList', contract({ reads, gives: pageOf(row) }, list(kind))] as const,
-      ]
+      const detailsCall = [one, contract({ reads: 'id', gives: publicDetails[kind] }, details(kind))] as const
+      return public_ ? [detailsCall, [public_, contract({ reads, gives: pageOf(row) }, list(kind))] as const] : [detailsCall]
     }),
   ),
 

@@ -27,6 +27,7 @@ export const identity = [
 const numbered = (names: string) => names.split(' ').map((name, at) => ({ id: at + 1, name }))
 
 export const nannv = numbered('男 女')
+/** One of the API client's fixed lists; no screen offers it at present. */
 export const startTime = '周一 周二 周三 周四 周五 周六 周日'.split(' ').map((name) => ({ id: name, name }))
 export const xinxi = numbered('公司找客户 客户找公司')
 export const fangshi = numbered('打电话 来店')

@@ -13,6 +13,7 @@ export async function onCall(phone: string, houseId?: number | string): Promise<
   }
 }
 
+/** One of the API client's utilities; screens that copy a number have toasts of their own. */
 export async function copy(text: string): Promise<void> {
   if (await copyText(text)) show('复制成功')
 }

@@ -57,7 +57,6 @@ export interface Jz {
   'api/jz/my_release_sold_out': unknown
   'api/jz/nannyAddS': unknown
   'api/jz/nannyDetail': unknown
-  'api/jz/nannyList': unknown
   'api/jz/recoveryAdd': unknown
   'api/jz/recoveryDetail': unknown
   'api/jz/recoveryEdit': unknown

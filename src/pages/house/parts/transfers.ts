@@ -1,6 +1,6 @@
 import { HouseConfigType } from '@/api/dictionaries'
 import type { Option } from '@/api/types'
-import { sameId } from '@/components/options'
+import { byName, sameId } from '@/components/options'
 import type { CardContent } from '@/components/RecordCard.vue'
 import type { FilterColumn } from '@/lists/filters'
 import type { Fact } from '@/records/FactGrid.vue'
@@ -48,7 +48,7 @@ export function transferFilters(): FilterColumn[] {
       kind: 'rows',
       title: '筛选',
       rows: [
-        { kind: 'chips', any: '不限', key: 'rent_unit', label: '租金单位', options: ['月', '年'].map((name) => ({ id: name, name })) },
+        { kind: 'chips', any: '不限', key: 'rent_unit', label: '租金单位', options: byName(['月', '年']) },
         { kind: 'chips', any: '不限', key: 'transfer_fee', label: '转让费', options: feeOrNone },
         { kind: 'chips', any: '不限', key: 'transfer_industry', label: '行业', options: dictionary(HouseConfigType.transferTrade) },
         { kind: 'chips', any: '不限', key: 'transfer_state', label: '店铺状态', options: dictionary(HouseConfigType.transferState) },

@@ -1,5 +1,6 @@
 import { beCurrent } from '@/api/client'
 import { byName, namesOf, prefetched, type Options } from '@/components/options'
+import FeeField from '@/forms/fields/FeeField.vue'
 import { isEmptyOrZero } from '@/forms/form'
 import type { Id, Offer } from '@/forms/paidTime'
 import {
@@ -17,8 +18,7 @@ import {
   type FormRecord,
   type FormRow,
 } from '@/forms/rows'
-import { any, dictionary, InstallConfigType, skills, trades } from './choices'
-import FeeField from './FeeField.vue'
+import { any, dictionary, feeUnits, InstallConfigType, skills, trades } from './choices'
 import { isCompany } from './listings'
 
 /** The providers' form and the company's both send all of it. */
@@ -41,6 +41,7 @@ const names = (field: string, label: string, options: Options, required: string)
   several(field, label, options, { returnName: true, required })
 
 const fee = custom('fees', '收费标准', FeeField, {
+  props: { units: feeUnits },
   fields: ['fees', 'mesure'],
   marked: true,
   check({ fees, mesure }) {

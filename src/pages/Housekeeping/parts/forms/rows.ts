@@ -3,7 +3,7 @@ import { beCurrent } from '@/api/client'
 import { KeepingConfigType } from '@/api/dictionaries'
 import type { Endpoint, EndpointWithQuery } from '@/api/endpoints'
 import type { Option } from '@/api/types'
-import { fetched, type Options } from '@/components/options'
+import { byName, fetched, type Options } from '@/components/options'
 import RegionField from '@/components/RegionField.vue'
 import RangeField from '@/forms/fields/RangeField.vue'
 import {
@@ -29,7 +29,7 @@ import { listOf } from '@/utils/text'
 import { named } from '../lists'
 import AreaField from './AreaField.vue'
 import type { FormKind } from './asked'
-import FeeField from './FeeField.vue'
+import FeeField from '@/forms/fields/FeeField.vue'
 
 import SkillsField from './SkillsField.vue'
 
@@ -68,10 +68,15 @@ export const anyArea = (): FormRow => dictionaryRow(KeepingConfigType.area, 'reg
 /** A new type has other skills. */
 export const type = (label: string, call: Endpoint, more: More = {}): FormRow =>
   one('service_type', label, call, { clears: 'service_skills', ...more })
-export const skills = (label: string, props: object, more: More = {}): FormRow =>
+export const skills = (label: string, props: FormRow['props'], more: More = {}): FormRow =>
   custom('service_skills', label, SkillsField, { fields: ['service_type', 'service_skills'], ...more, props })
 
-export const fees = (more: More = {}): FormRow => custom('fees', '收费标准', FeeField, { fields: ['fees', 'mesure'], ...more })
+export const fees = (more: More = {}): FormRow =>
+  custom('fees', '收费标准', FeeField, {
+    props: { units: byName(['平方', '小时', '个', '台', '最低起步价']) },
+    fields: ['fees', 'mesure'],
+    ...more,
+  })
 export const serviceTime = (): FormRow => dictionaryRow(KeepingConfigType.serviceTime, 'service_time', '服务时间')
 export const commitments = (call: Endpoint, meanwhile?: Option[]): FormRow => many('service_commitment', '服务承诺', call, meanwhile)
 export const usualCommitments = named('准时达', '破损赔偿', '提供发票', '假日不休', '签订合同')
