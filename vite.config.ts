@@ -44,6 +44,30 @@ const areaOf = (id: string) => /src[\\/](?:pages|pageMy)[\\/](\w+)/.exec(id)?.[1
 const isShared = (id: string, importers: readonly string[] = []) =>
   !maps.test(id) && (!areaOf(id) || importers.some((file) => (areaOf(file) ?? areaOf(id)) !== areaOf(id)))
 
+/** What only agents need. */
+const office = /src[\\/]records[\\/](office|commission)[\\/].*\.vue/
+/** What lists and home screens do without: forms, rich text, and the larger controls of the control kit. */
+const heavy = /src[\\/]forms[\\/]|dompurify|gcoord|vant[\\/]es[\\/](field|tabs?|stepper|swipe|swipe-cell|rate)[\\/]/
+
+type Build = { getModuleInfo: (id: string) => { importers: readonly string[]; importedIds: readonly string[] } | null }
+
+/** A file is as heavy as the heaviest thing that it imports, so a lighter chunk never waits for a heavier one. */
+function weightOf(id: string, build: Build): '' | '-forms' | '-office' {
+  const imported = new Set([id])
+  for (const file of imported) for (const next of build.getModuleInfo(file)?.importedIds ?? []) imported.add(next)
+  const needs = (pattern: RegExp) => [...imported].some((file) => pattern.test(file))
+  return needs(office) ? '-office' : needs(heavy) ? '-forms' : ''
+}
+
+/** The chunks of the kit or of the areas, from the lightest to the heaviest. */
+const byWeight = (owner: (id: string, build: Build) => string | undefined, priority: number, minShareCount = 1) =>
+  ['', '-forms', '-office'].map((weight, at) => ({
+    name: (id: string, build: Build) => (owner(id, build) && weightOf(id, build) === weight ? owner(id, build) + weight : null),
+    debugName: `group ${priority - at}`,
+    priority: priority - at,
+    minShareCount,
+  }))
+
 export default defineConfig({
   plugins: [
     vue(),
@@ -68,18 +92,13 @@ export default defineConfig({
     chunkSizeWarningLimit: 600,
     rolldownOptions: {
       output: {
-        // A screen needs three files, not thirty: what every start needs, the common kit, and its area.
+        // A screen needs a few files, not thirty: what every start needs, the common kit, and its area.
         codeSplitting: {
           groups: [
-            { name: 'start', tags: ['$initial'], priority: 4 },
-            {
-              name: (id, build) => (isShared(id, build.getModuleInfo(id)?.importers) ? 'kit' : null),
-              debugName: 'kit',
-              minShareCount: 2,
-              priority: 3,
-            },
+            { name: 'start', tags: ['$initial'], priority: 10 },
+            ...byWeight((id, build) => (isShared(id, build.getModuleInfo(id)?.importers) ? 'kit' : undefined), 9, 2),
             // Before the maps, or what they use of an area would make all its screens wait for the map kit.
-            { name: (id) => (maps.test(id) ? null : (areaOf(id) ?? null)), debugName: 'areas', priority: 2 },
+            ...byWeight((id) => (maps.test(id) ? undefined : areaOf(id)), 6),
             { name: 'map', test: maps, priority: 1 },
           ],
         },

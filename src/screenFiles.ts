@@ -29,7 +29,7 @@ async function fetchScreen(path: string): Promise<Component> {
   return screen
 }
 
-/** The screens of an area share one chunk, so loading one has loaded the others. Maps have a large chunk of their own. */
+/** Fetches the other screens of an area, so that they open at once. Maps have a large chunk of their own. */
 function takeAlong(area: string): void {
   for (const [file, load] of Object.entries(files)) {
     const path = file.slice(2, -4)
