@@ -171,7 +171,7 @@ test('the filters of the hub: unconfirmed marks count, a reset and the selected 
   await last().toMatchObject({ genjin_time: '' })
 
   await phone.tap(/^区域$/)
-  await phone.tap('兴南大道')
+  await phone.tap(/^兴南大道$/)
   await phone.tap(/^租房$/)
   await phone.tap('意向')
   await phone.tap('选择租金单位')
