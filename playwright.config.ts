@@ -4,7 +4,7 @@ import { defineConfig } from '@playwright/test'
 export default defineConfig({
   testDir: 'test',
   testMatch: '*.journey.ts',
-  workers: process.env.CI ? 4 : 5,
+  workers: 6,
   timeout: 90_000,
   expect: { timeout: 12_000 },
   outputDir: process.env.RESULTS ?? 'test-results',

@@ -32,8 +32,8 @@ const iconFontApart: Plugin = {
   transform(css, id) {
     const [sources, font] = (/vant.es.icon.index\.css/.test(id) && /src:url\(data:font\/woff2[^,]*,([^)]+)\)[^}]*/.exec(css)) || []
     if (!sources || !font) return null
-    this.emitFile({ type: 'asset', fileName: 'assets/icons.woff2', source: Buffer.from(font, 'base64') })
-    return css.replace(sources, 'src:url(/assets/icons.woff2)')
+    const file = this.emitFile({ type: 'asset', name: 'icons.woff2', source: Buffer.from(font, 'base64') })
+    return css.replace(sources, `src:url(__VITE_ASSET__${file}__)`)
   },
 }
 
@@ -47,14 +47,17 @@ const isShared = (id: string, importers: readonly string[] = []) =>
 /** What only agents need. */
 const office = /src[\\/]records[\\/](office|commission)[\\/].*\.vue/
 /** What lists and home screens do without: forms, rich text, and the larger controls of the control kit. */
-const heavy = /src[\\/]forms[\\/]|dompurify|gcoord|vant[\\/]es[\\/](field|tabs?|stepper|swipe|swipe-cell|rate)[\\/]/
+const heavy = /src[\\/]forms[\\/].*\.vue|dompurify|gcoord|vant[\\/]es[\\/](field|stepper|swipe-cell|rate)[\\/]/
 
 type Build = { getModuleInfo: (id: string) => { importers: readonly string[]; importedIds: readonly string[] } | null }
 
 /** A file is as heavy as the heaviest thing that it imports, so a lighter chunk never waits for a heavier one. */
 function weightOf(id: string, build: Build): '' | '-forms' | '-office' {
   const imported = new Set([id])
-  for (const file of imported) for (const next of build.getModuleInfo(file)?.importedIds ?? []) imported.add(next)
+  for (const file of imported) {
+    // Not into packages: the index of the control kit imports all its controls.
+    if (!file.includes('node_modules')) for (const next of build.getModuleInfo(file)?.importedIds ?? []) imported.add(next)
+  }
   const needs = (pattern: RegExp) => [...imported].some((file) => pattern.test(file))
   return needs(office) ? '-office' : needs(heavy) ? '-forms' : ''
 }

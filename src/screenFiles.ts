@@ -18,6 +18,8 @@ const files = import.meta.glob<{ default: Component }>([
 /** Screens that open without a wait. */
 const here = new Map<string, Component>([[entryPath, Home]])
 
+const tabPaths: string[] = routes.filter(({ tab }) => tab).map(({ path }) => path)
+
 export const loadScreen = (path: string): Component | Promise<Component> => here.get(path) ?? fetchScreen(path)
 
 async function fetchScreen(path: string): Promise<Component> {
@@ -25,7 +27,7 @@ async function fetchScreen(path: string): Promise<Component> {
   if (!file) return NotOpen
   const { default: screen } = await loadPart(file)
   here.set(path, screen)
-  whenIdle(() => takeAlong(path.split('/', 2).join('/')))
+  if (!tabPaths.includes(path)) whenIdle(() => takeAlong(path.split('/', 2).join('/')))
   return screen
 }
 
@@ -43,5 +45,5 @@ function takeAlong(area: string): void {
 
 /** Preloads the other tabs, and with them the controls that every screen needs. */
 export function loadTabs(): void {
-  for (const { path } of routes.filter(({ tab }) => tab)) void Promise.resolve(loadScreen(path)).catch(() => undefined)
+  for (const path of tabPaths) void Promise.resolve(loadScreen(path)).catch(() => undefined)
 }

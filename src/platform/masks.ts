@@ -1,4 +1,10 @@
-import { reactive } from 'vue'
+import { shallowReactive } from 'vue'
 
-/** The loading masks that are up, oldest first. They block touches and the back key. */
-export const masks = reactive<{ title: string }[]>([])
+export interface Mask {
+  title: string
+  /** The screen that is loading. Its mask goes with it, and lets the back key through; that of a save does neither. */
+  screen?: { shown: boolean }
+}
+
+/** The masks that are up, oldest first. They block touches. */
+export const masks = shallowReactive<Mask[]>([])

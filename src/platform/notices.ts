@@ -1,6 +1,7 @@
-import { reactive } from 'vue'
-import { masks } from './masks'
+import { markRaw, reactive } from 'vue'
+import { masks, type Mask } from './masks'
 import { essentialPart } from './parts'
+import { topScreen, type Screen } from './screens'
 
 /** What `Notices.vue` shows over every screen. */
 export const notices = reactive({ toast: '', masks, waits: [] as { title: string }[], questions: 0 })
@@ -15,9 +16,9 @@ export function show(text: string, ms = 3000): void {
   toastTimer = setTimeout(() => (notices.toast = ''), ms)
 }
 
-async function listedWhile<T>(shown: { title: string }[], title: string | undefined, work: () => Promise<T>): Promise<T> {
+async function listedWhile<T>(shown: Mask[], title: string | undefined, work: () => Promise<T>, screen?: Screen): Promise<T> {
   if (title === undefined) return work()
-  const entry = reactive({ title })
+  const entry = markRaw({ title, screen })
   shown.push(entry)
   try {
     return await work()
@@ -26,8 +27,12 @@ async function listedWhile<T>(shown: { title: string }[], title: string | undefi
   }
 }
 
-/** Shows a mask that blocks touches for as long as the work lasts; without a title there is none. */
+/** For a save or payment: shows a mask that blocks touches and the back key for as long as the work lasts; without a title there is none. */
 export const masked = <T>(title: string | undefined, work: () => Promise<T>): Promise<T> => listedWhile(notices.masks, title, work)
+
+/** Like `masked`, for what the screen in front loads: the user can still go back. */
+export const maskedLoad = <T>(title: string | undefined, work: () => Promise<T>): Promise<T> =>
+  listedWhile(notices.masks, title, work, topScreen.value)
 
 /** Like `masked`, but touches go through. */
 export const indicated = <T>(title: string | undefined, work: () => Promise<T>): Promise<T> => listedWhile(notices.waits, title, work)

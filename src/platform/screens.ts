@@ -325,8 +325,8 @@ export function pick<T>(target: Route, query: QueryInput = {}): Promise<T | unde
 // Start
 
 const answers = (hook: 'back' | 'leave') => [...(topScreen.value?.hooks[hook] ?? [])].reverse().some((handler) => handler() === true)
-/** Whether the back key is used up: by a mask, which blocks it like a touch, or by a handler such as an open panel's. */
-const answersBack = () => masks.length > 0 || answers('back') || answers('leave')
+/** Whether the back key is used up: by the mask of a save or payment, or by a handler such as an open panel's. */
+const answersBack = () => masks.some(({ screen }) => !screen) || answers('back') || answers('leave')
 
 /** The arrow in the bar. */
 export function goBack(): void {

@@ -6,7 +6,7 @@ import type { Point } from '@/platform/coordinates'
 import { locate } from '@/platform/device'
 import { local } from '@/platform/local'
 import type { MapMarker } from '@/platform/MapView.vue'
-import { masked } from '@/platform/notices'
+import { maskedLoad } from '@/platform/notices'
 import { useQuery } from '@/platform/screens'
 import { useDebounced } from '@/utils/debounced'
 import { useLoaded } from '@/utils/loaded'
@@ -55,7 +55,7 @@ export function useCountMap({ redrawAfter, entersAtOnce }: CountMapOptions) {
 
   const tree = useLoaded(async () => {
     await settled
-    return masked('房源获取中...', () => api.house.map_find_house_get_message_all<DistrictArea[] | null>(query.value))
+    return maskedLoad('房源获取中...', () => api.house.map_find_house_get_message_all<DistrictArea[] | null>(query.value))
   })
   const levels = computed(() => levelsOf(tree.data, hasListings))
   const level = ref(levelOf(scale.value))
