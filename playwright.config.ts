@@ -4,7 +4,7 @@ import { defineConfig } from '@playwright/test'
 export default defineConfig({
   testDir: 'test',
   testMatch: '*.journey.ts',
-  workers: 6,
+  workers: 5,
   timeout: 90_000,
   expect: { timeout: 12_000 },
   outputDir: process.env.RESULTS ?? 'test-results',

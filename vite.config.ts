@@ -39,6 +39,7 @@ const iconFontApart: Plugin = {
 
 /** The map kit and what can't be without it. */
 const maps = /leaflet|MapView|LiveMap|pages[\\/](house[\\/]map|mapScheduling)[\\/]/
+const areaHome = /src[\\/]pages[\\/](house|Housekeeping|recruitment)[\\/]\1\.vue/
 const areaOf = (id: string) => /src[\\/](?:pages|pageMy)[\\/](\w+)/.exec(id)?.[1]
 /** Whether a file stands outside the areas or serves more than one. */
 const isShared = (id: string, importers: readonly string[] = []) =>
@@ -98,8 +99,10 @@ export default defineConfig({
         // A screen needs a few files, not thirty: what every start needs, the common kit, and its area.
         codeSplitting: {
           groups: [
-            { name: 'start', tags: ['$initial'], priority: 10 },
-            ...byWeight((id, build) => (isShared(id, build.getModuleInfo(id)?.importers) ? 'kit' : undefined), 9, 2),
+            { name: 'start', tags: ['$initial'], priority: 11 },
+            ...byWeight((id, build) => (isShared(id, build.getModuleInfo(id)?.importers) ? 'kit' : undefined), 10, 2),
+            // An area's home comes by itself, with what it imports; the rest of the area follows once it stands.
+            { name: (id) => areaHome.exec(id)?.[1]?.concat('-home') ?? null, debugName: 'homes', priority: 7 },
             // Before the maps, or what they use of an area would make all its screens wait for the map kit.
             ...byWeight((id) => (maps.test(id) ? undefined : areaOf(id)), 6),
             { name: 'map', test: maps, priority: 1 },

@@ -8,6 +8,7 @@ export { expect }
 /** A stand-in service that can be stopped and started again on its port. */
 export class Service {
   private process?: ChildProcess
+  private usedBy?: string
   constructor(
     readonly port: number,
     private readonly settings: Record<string, string> = {},
@@ -23,6 +24,12 @@ export class Service {
       stdio: ['ignore', 'pipe', 'inherit'],
     })
     await once(this.process.stdout!, 'data')
+  }
+
+  /** Each file of journeys meets the samples as they start, whatever ran before it. */
+  async freshFor(file: string): Promise<void> {
+    if (this.usedBy && this.usedBy !== file) await this.stop().then(() => this.start())
+    this.usedBy = file
   }
 
   async stop(): Promise<void> {
@@ -127,7 +134,8 @@ export class Phone {
   }
 }
 
-export const test = base.extend<{ phone: Phone }, { service: Service }>({
+export const test = base.extend<{ phone: Phone; fresh: void }, { service: Service }>({
+  fresh: [({ service }, use, { file }) => service.freshFor(file).then(use), { auto: true }],
   service: [
     async ({}, use) => {
       const service = new Service(await freePort())
