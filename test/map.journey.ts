@@ -106,7 +106,7 @@ test('the early map goes by operating areas, and a tab waits for the next choice
   await expect.poll(() => asked.slice(1)).toMatchObject([{ type: 2, region: '1', road_id: '' }])
 
   await phone.tap(/^市桥路$/)
-  await phone.tap(/\([1-9]\d*\)$/)
+  await phone.tap(/^星河名苑\([1-9]\d*\)$/) // others of the road lie beyond the edge of the screen
   await phone.front.getByRole('dialog').getByRole('article').first().click()
   await phone.isAt('pages/house/rentHouse/details')
 })
