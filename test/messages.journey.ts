@@ -8,7 +8,9 @@ test('a notice lights the dot on 消息, and opening it puts it out, also after 
   const listings = await service.call<{ data: { id: number }[] }>('api/fwfw/publisherFwList', { publisher_id: 2, type: 1 })
   const [first, second] = listings.data
 
-  const connected = page.waitForEvent('websocket').then((socket) => socket.waitForEvent('framereceived'))
+  // The app waits longer after each failed try, so a slow restart of the service can take a minute.
+  const nextSocket = () => page.waitForEvent('websocket', { timeout: 120_000 }).then((socket) => socket.waitForEvent('framereceived'))
+  const connected = nextSocket()
   await phone.open('', 'sample-agent')
   await connected
   await phone.tap('消息') // other journeys may have left notices
@@ -28,7 +30,7 @@ test('a notice lights the dot on 消息, and opening it puts it out, also after 
   await phone.backKey()
   await phone.backKey()
 
-  const back = page.waitForEvent('websocket').then((socket) => socket.waitForEvent('framereceived'))
+  const back = nextSocket()
   await service.stop()
   await service.start()
   await back
