@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
 import { entryPath, routes } from './routes'
+import { allReplies } from './platform/http'
 import { whenIdle } from './platform/idle'
 import { loadPart } from './platform/parts'
 import Home from './pages/home/home.vue'
@@ -27,7 +28,7 @@ async function fetchScreen(path: string): Promise<Component> {
   if (!file) return NotOpen
   const { default: screen } = await loadPart(file)
   here.set(path, screen)
-  if (!tabPaths.includes(path)) whenIdle(() => takeAlong(path.split('/', 2).join('/')))
+  if (!tabPaths.includes(path)) whenIdle(() => allReplies().then(() => takeAlong(path.split('/', 2).join('/'))))
   return screen
 }
 

@@ -63,7 +63,24 @@ export async function withTimeLimit<T>(ms: number, work: (signal: AbortSignal) =
   }
 }
 
-export async function http({ url, method = 'GET', headers, data }: HttpRequest): Promise<HttpReply> {
+const pending = new Set<Promise<unknown>>()
+
+/** Waits until no request is on its way, so that what is loaded in reserve doesn't slow the screen in front. */
+export async function allReplies(): Promise<void> {
+  while (pending.size) await Promise.allSettled(pending)
+}
+
+export async function http(request: HttpRequest): Promise<HttpReply> {
+  const reply = exchange(request)
+  pending.add(reply)
+  try {
+    return await reply
+  } finally {
+    pending.delete(reply)
+  }
+}
+
+async function exchange({ url, method = 'GET', headers, data }: HttpRequest): Promise<HttpReply> {
   const address = method === 'GET' && data ? withQuery(url, data) : url
   const body = method === 'GET' ? undefined : data && JSON.stringify(data)
   try {
