@@ -119,7 +119,7 @@ function generalCard(row: BrokerListingRow, kind: ListingKind, amount: (value: V
       beside(row.genjin_time ? txt`${row.genjin_time_num}天未跟进` : '从未跟进', floorText(row)),
       entered(row),
     ],
-    tags: badges(row),
+    badges: badges(row),
     ...(kind === ListingKind.sale
       ? { price: `${row.price ? amount(row.price) : ''}万`, priceNote: unitPriceText(row) }
       : { price: txt`${amount(row.rent)}${row.rent_unit}` }),
@@ -131,7 +131,7 @@ const newHomeCard = (row: BrokerListingRow, layouts: string, area: string): Card
   label: asSent(row.house_type_id_name),
   title: joined(' ', listingName(row), layouts),
   lines: [txt`建面${area}丨${row.road_id_name}`, fittings(row), entered(row)],
-  tags: badges(row),
+  badges: badges(row),
   price: newHomePrice(row),
 })
 
@@ -150,7 +150,7 @@ export const pickerCard = (row: BrokerListingRow, kind: ListingKind): CardConten
   ...(kind === ListingKind.newHome
     ? newHomeCard(row, layoutText(row), row.floorage ? `${plainNumber(row.floorage)}m²` : '')
     : generalCard(row, kind, (value) => wholePart(value) || '0')),
-  tags: [...badges(row), isPublic(row) ? '外' : ''],
+  badges: [...badges(row), isPublic(row) ? '外' : ''],
 })
 
 export function matchingCard(row: MatchingListing): CardContent {
@@ -172,7 +172,7 @@ export function matchingCard(row: MatchingListing): CardContent {
       ),
       entered(row),
     ],
-    tags: badges(row),
+    badges: badges(row),
     ...prices[Number(row.type)],
   }
 }
