@@ -120,14 +120,15 @@ export type FilterColumn = Column &
         whole?: readonly string[]
         /** Loads the tree, where it isn't the region file. */
         source?: () => Promise<Region[]>
-        /** Makes the panel a pop-up from the bottom, with this heading and a close mark. */
-        heading?: string
-        /** That pop-up covers the screen. */
+      })
+    | (Sent & {
+        /** A pop-up from the bottom, which keeps a way that was begun. */
+        kind: 'regionPopup'
         covers?: boolean
-        /** That mark also clears the choice, and reports it. */
+        /** Its close mark also clears the choice, and reports it. */
         closeClears?: boolean
-        /** Returns the path at which the panel opens, in place of the choice. */
-        opensAt?: () => string
+        /** Opens with nothing chosen, whatever region the list started with. */
+        startsEmpty?: boolean
       })
     | (Sent & { /** Three columns side by side, for panels that wait for "确认". */ kind: 'regionColumns' })
     | (OneOf & {

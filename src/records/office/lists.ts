@@ -67,14 +67,6 @@ export function useOfficeList<Row extends { id: number }>(
 
 export type OfficeListState<Row extends { id: number }> = ReturnType<typeof useOfficeList<Row>>
 
-/** The region column as the agents' lists have it. */
-export const officeRegion = (title = '城市', key = 'region'): FilterColumn & { kind: 'region' } => ({
-  kind: 'region',
-  key,
-  title,
-  whole: ['全部', '全省', '全市'],
-})
-
 /** The chosen order is sent as a flag of 1. Lines call their history 跟进 or 推荐, and its time by a name of their own. */
 export const recordSorts = (word = '跟进', time = 'followup_time'): FilterColumn & { kind: 'sort' } => ({
   kind: 'sort',

@@ -154,17 +154,7 @@ export function hubFilters() {
   const dictionary = brokerDictionaries('1,2,3,4,5,6,7,9,10,12,13,14,15,16,17,18,19,20,21,32,33,37,31,30,26,35,36,38,8')
   const type = typeColumn('全部')
   const road = roadColumn()
-  /** The region that was picked in the pop-up; the broker's own, with which the list starts, doesn't count. */
-  let picked = ''
-  const city: FilterColumn = {
-    kind: 'region',
-    key: 'region',
-    title: '城市',
-    heading: '请选择所在地区',
-    covers: true,
-    whole: ['全部', '全省', '全市'],
-    opensAt: () => picked,
-  }
+  const city: FilterColumn = { kind: 'regionPopup', key: 'region', title: '城市', covers: true, startsEmpty: true }
 
   const facts = (kind: ListingKind) =>
     blocks
@@ -191,8 +181,7 @@ export function hubFilters() {
 
   /** Clears what conflicts with the column that was just used. */
   function settle(choice: Choice, column: FilterColumn, regionBefore: unknown): Choice {
-    if (column === city) picked = String(choice.region ?? '')
-    if (column === city && picked !== regionBefore) return only(choice, (key) => key !== 'road_id')
+    if (column === city && String(choice.region ?? '') !== regionBefore) return only(choice, (key) => key !== 'road_id')
     if (column === type && !choice.house_type_id) return only(choice, (key) => !blocks.some((block) => block[1] === key && block[4]))
     return choice
   }

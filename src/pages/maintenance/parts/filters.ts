@@ -2,7 +2,7 @@ import { prefetched, type Options } from '@/components/options'
 import type { Choice, FilterColumn, FilterRow } from '@/lists/filters'
 import { any, dictionary, InstallConfigType, skills, trades } from '@/pages/install/parts/choices'
 import { oneOf, qualificationRows } from '@/pages/install/parts/filters'
-import { officeRegion, recordSorts } from '@/records/office/lists'
+import { recordSorts } from '@/records/office/lists'
 import { split } from '@/utils/text'
 import { stateNames, Status } from './records'
 
@@ -34,7 +34,7 @@ const networks = [Status.public, Status.internal].map((id) => ({ id, name: state
 
 /** The filter bar of the company's list. Calling it requests the option lists. */
 export const recordFilters = (): FilterColumn[] => [
-  { ...officeRegion(), heading: '请选择所在地区', closeClears: true, shows: district },
+  { kind: 'regionPopup', key: 'region', title: '城市', closeClears: true, shows: district },
   listOf('regionalism', '区域', prefetched(dictionary(InstallConfigType.area))),
   listOf('service_type', '服务类型', trades),
   {

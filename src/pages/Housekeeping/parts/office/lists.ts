@@ -6,7 +6,7 @@ import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
 import { once } from '@/components/options'
 import type { Choice, FilterColumn, FilterManner, FilterRow, TreeOption } from '@/lists/filters'
-import { officeRegion, recordSorts, type RecordList } from '@/records/office/lists'
+import { recordSorts, type RecordList } from '@/records/office/lists'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
 import { asSent, listOf, split } from '@/utils/text'
 import { branch, branches, byName, chips, fetchOptions, home, levelsOf, more, named, requestOptions, type, type Ask } from '../lists'
@@ -61,12 +61,7 @@ const atOnce = {}
 export const short = (text = '') => (text.length > 5 ? `${text.slice(0, 5)}...` : text)
 const district = (key: string) => (choice: Choice) => short(split(asSent(choice[key]), '/')[2])
 
-export const region: FilterColumn = {
-  ...officeRegion('区域'),
-  heading: '请选择所在地区',
-  shows: district('region'),
-  manner: atOnce,
-} as FilterColumn
+export const region: FilterColumn = { title: '区域', kind: 'regionPopup', key: 'region', shows: district('region'), manner: atOnce }
 export const nativePlace: FilterColumn = {
   title: '籍贯',
   kind: 'regionColumns',

@@ -64,14 +64,7 @@ export function searchColumns(): (kind: number) => FilterColumn[] {
   const types = prefetched(propertyTypes())
   const chips = factRows(dictionary).map(alwaysShown).map(searchRow)
   return (kind) => [
-    {
-      kind: 'region',
-      key: 'region',
-      title: '区域',
-      heading: '请选择所在地区',
-      whole: ['全部', '全省', '全市'],
-      shows: ({ region }) => split(asSent(region), '/')[2]?.slice(0, 4),
-    },
+    { kind: 'regionPopup', key: 'region', title: '区域', shows: ({ region }) => split(asSent(region), '/')[2]?.slice(0, 4) },
     typeColumn(types),
     { kind: 'rows', title: '意向', rows: wishes(kind).map(alwaysShown).map(searchRow) },
     { kind: 'rows', title: '筛选', rows: chips },
