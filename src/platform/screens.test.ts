@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { routes } from '@/routes'
 import {
   back,
+  backTo,
   open,
   pick,
   readAddress,
@@ -99,4 +100,19 @@ test('a screen that returns to the one below takes its place instead of standing
   expect(replace('/pages/house/myRelease/myRelease', { type: 1 })).toBe(true)
   back()
   expect(at()).toBe('pages/home/home')
+})
+
+test('a login leads back to the screen that asked for it, which loads again unless it is a form', () => {
+  open('/pages/message/messageDetail', { type: 1 })
+  const asked = topScreen.value!
+  open('/pages/login/login')
+  open('/pages/login/pwdlogin')
+  expect(backTo('pages/message/messageDetail?type=1')).toBe(true)
+  expect([at(), stackDepth()]).toEqual(['pages/message/messageDetail?type=1', 2])
+  expect(topScreen.value).not.toBe(asked)
+
+  const form = Object.assign(topScreen.value!, { keeps: true })
+  open('/pages/login/login')
+  backTo('pages/message/messageDetail?type=1')
+  expect(topScreen.value).toBe(form)
 })

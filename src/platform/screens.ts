@@ -194,11 +194,13 @@ export function back(n = 1): void {
   else goHome()
 }
 
-/** Goes back to the screen at this address that holds the user's input; returns false when there is none. */
+/** Goes back to the screen at this address. Unless it holds the user's input, it loads afresh. Returns false when there is none. */
 export function backTo(address: string): boolean {
-  const at = stack.findLastIndex((screen) => screen.keeps && screenAddress(screen) === address)
-  if (at >= 0) change(at + 1)
-  return at >= 0
+  const at = stack.findLastIndex((screen) => !screen.route.tab && screenAddress(screen) === address)
+  if (at < 0) return false
+  if (stack[at]!.keeps) change(at + 1)
+  else change(at, create(address, {})!)
+  return true
 }
 
 /** Discards the kept tabs, so that each starts afresh. One that is in the stack lives until it leaves it. */
