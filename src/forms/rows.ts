@@ -8,7 +8,7 @@ import SignInput from '@/components/SignInput.vue'
 import TimeA from '@/components/TimeA.vue'
 import TimeSlot from '@/components/TimeSlot.vue'
 import type { ServiceUpload } from '@/utils/upload'
-import ChoiceField from './fields/ChoiceField.vue'
+import ChoiceField, { type Choosable } from './fields/ChoiceField.vue'
 import LongTextField from './fields/LongTextField.vue'
 import PlaceField from './fields/PlaceField.vue'
 import RecordField from './fields/RecordField.vue'
@@ -117,12 +117,7 @@ export const numbers = (names: Record<string, string>, options: TextOptions = {}
   )
 
 /** Radio buttons for a few values, such as `is_shi`. */
-export const choice = (
-  field: string,
-  label: string,
-  options: readonly { text: string; value: string | number }[],
-  more: RowOptions = {},
-): FormRow =>
+export const choice = (field: string, label: string, options: readonly Choosable[], more: RowOptions = {}): FormRow =>
   row(ChoiceField, field, label, { options }, { missing: (value) => !options.some((option) => sameId(option.value, value)), ...more })
 
 interface PickerOptions extends RowOptions {

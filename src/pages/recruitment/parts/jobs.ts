@@ -58,8 +58,8 @@ export const jobCard = (row: JobRow): CardContent => ({
   picture: row.company_images,
   title: row.title,
   lines: [row.jobtype_id, demandsText(row.education, row.experience), row.address],
+  lineAside: payText(row.salary),
   tags: [{ 1: '经纪人', 2: '个人' }[Number(row.store_type)], row.company_name],
-  price: payText(row.salary),
 })
 
 export const localCard = (row: JobRow): CardContent => jobCard({ ...row, address: null })
@@ -69,5 +69,5 @@ export const labourCard = (row: JobRow): CardContent => ({
   ...localCard({ ...row, jobtype_id: anyOf('职位', row.jobtype_id) }),
   picture: row.company_images || undefined,
   selected: false,
-  ...(Number(row.select_label) > 0 && (row.company_images ? { label: '甄选' } : { priceNote: '甄选' })),
+  ...(Number(row.select_label) > 0 && (row.company_images ? { label: '甄选' } : { badges: ['甄选'] })),
 })

@@ -18,7 +18,7 @@ export const resumeRecord: FormRecord = {
 }
 
 export const sexes = [
-  { text: '男', value: 1 },
+  { text: '男', value: 1, blue: true },
   { text: '女', value: 2 },
 ]
 

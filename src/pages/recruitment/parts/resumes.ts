@@ -58,9 +58,9 @@ export const personCard = (row: Person & { job_name?: string | null }): CardCont
 export const resumeCard = (row: ResumeRow): CardContent => ({
   picture: photoOf(row),
   title: row.name,
+  aside: asSent(row.salary_name),
   lines: [withSex(row), row.address, beside(row.jobname, row.salary_name)],
   tags: [ownerKind(row.type), row.company_name],
-  price: asSent(row.salary_name),
 })
 
 /** The lines of a resume that its screens word differently. */

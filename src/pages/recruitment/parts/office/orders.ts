@@ -44,7 +44,7 @@ export const shortOrderCard = (row: OrderRow, demands = joined(' ', row.educatio
   picture: row.company_images,
   title: row.title,
   lines: [row.jobtype_name, demands, row.company_name],
-  price: asSent(row.salary_name),
+  lineAside: asSent(row.salary_name),
 })
 
 export const orderList: RecordList<OrderRow> = {
