@@ -3,7 +3,7 @@ import { beCurrent } from '@/api/client'
 import { HouseConfigType } from '@/api/dictionaries'
 import type { CardContent } from '@/components/RecordCard.vue'
 import { useForm } from '@/forms/form'
-import { block, digits, empty, longText, photos, picker, place, record, said, sign, text, type FormRow } from '@/forms/rows'
+import { block, custom, digits, empty, longText, photos, picker, record, said, sign, text, type FormRow } from '@/forms/rows'
 import { dictionary } from '@/pages/house/release/parts/rows'
 import { pick, type Target } from '@/platform/screens'
 import { layoutText, ListingKind, listingName } from '@/records/listings'
@@ -13,6 +13,7 @@ import { beside, joined, plainNumber, txt } from '@/utils/text'
 import type { BrokerListing } from '../../parts/listing'
 import { coverOf, unitPriceText } from '../../parts/listings'
 import type { ClientRow } from '../../visitor/parts/clients'
+import HereField from './HereField.vue'
 import ListingField from './ListingField.vue'
 
 /** The listing of a letter, from its own screen or from the hub. */
@@ -110,7 +111,7 @@ export function useViewing(own: ViewingForm, card: (listing: Viewed) => CardCont
     statement(terms),
     sign('autograph_images'),
     photos('images', '上传图片', { props: { oneByOne: true } }),
-    place('current_address', '当前地点', { fields: ['current_address'], placeholder: '获取' }),
+    custom('current_address', '当前地点', HereField, { fields: ['current_address'] }),
     picker('viewing_results', '看房结果', dictionary(HouseConfigType.viewingResult), { required: '请选择看房结果' }),
     longText('results_description', '结果说明'),
     said('take_look_id', '带看人', () => store.user?.nickname || '当前账户未设置昵称', { marked: true }),
