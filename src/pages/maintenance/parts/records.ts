@@ -79,7 +79,7 @@ const keptCard = (row: Kept): CardContent => ({
 
 export const recordCard = (row: RecordRow): CardContent => ({
   ...keptCard(row),
-  label: Number(row.status) === Status.internal ? '内' : undefined,
+  badges: [Number(row.status) === Status.internal ? '内' : ''],
   priceNote: row.createtime ? `${timeText(row.createtime)}录入` : undefined,
 })
 

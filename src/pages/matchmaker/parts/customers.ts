@@ -108,7 +108,7 @@ export const partyCard = (row: Person): CardContent => ({
 
 export const customerCard = (row: CustomerRow): CardContent => ({
   ...partyCard(row),
-  label: Number(row.status) === MatchStatus.internal ? '内' : undefined,
+  badges: [Number(row.status) === MatchStatus.internal ? '内' : ''],
   priceNote: row.createtime ? `${timeText(row.createtime)}录入` : undefined,
 })
 

@@ -66,7 +66,7 @@ const listCards: Cards = {
 export function listCard(kind: OfficeName, row: OfficeRow): CardContent {
   const { lines = [], ...rest } = listCards[kind](row)
   const entered = row.createtime ? beside(asSent(row.publisher_text), `${timeText(row.createtime)}录入`) : ''
-  return { ...rest, lines: [...lines, entered], label: Number(row.status) === RecordStatus.internal ? '内' : undefined }
+  return { ...rest, lines: [...lines, entered], badges: [Number(row.status) === RecordStatus.internal ? '内' : ''] }
 }
 
 export const combinedCards: Cards = {

@@ -34,6 +34,7 @@ export const worded = (before: string, value: unknown, after = ''): string => as
 
 export const candidateCard = (row: CandidateRow): CardContent => ({
   ...personCard(row),
+  badges: [isPrivate(row) ? '内' : ''],
   lines: [
     beside(worded('', row.age, '岁'), worded('● ', row.education_name)),
     beside(worded('● ', row.jobex, '年经验'), worded('● ', row.jobtime_name)),
