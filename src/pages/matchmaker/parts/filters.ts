@@ -45,7 +45,7 @@ export function customerFilters(): FilterColumn[] {
       kind: 'rows',
       title: '择偶条件筛选',
       rows: [
-        span('d_age', '年龄'),
+        { ...span('d_age', '年龄'), digits: true },
         span('d_height', '身高'),
         span('d_income', '月收入'),
         chips('d_education', '择偶学历', degrees),
