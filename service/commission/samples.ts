@@ -164,7 +164,7 @@ for (const [line, sample] of Object.entries(samples) as [NoteLineName, Sample][]
     const commission = dice.roll(4, 40) * 100 * (line === 'house' ? 10 : 1)
     const note = submitNote(line, { ...common, ...sample(at, commission) }, people[at % people.length]!, time + 3600)
     // One note of each line holds next to nothing: its parties are gone, and its lists are empty.
-    if (at === 3) Object.assign(note, { said: { time, date_time: time, type: note.said.type }, payers: [], shares: [] })
+    if (at === 12) Object.assign(note, { said: { time, date_time: time, type: note.said.type }, payers: [], shares: [] })
     if (at > 4)
       Object.assign(
         note,

@@ -44,7 +44,7 @@ function sample(at: number): Omit<Listing, 'id'> {
       .some(dictionary(39), dice.roll(1, 3))
       .map(({ id }) => id)
       .join(','),
-    transfer_highlights: '',
+    transfer_highlights: ['临街转角，客流稳定', '带全套设备，接手即可营业', '周边小区多，回头客多', ''][at % 4],
     region: road.district.region,
     road_id: road.id,
     address: `${road.name}${dice.roll(1, 260)}号`,

@@ -237,8 +237,9 @@ const dealKinds = ['cleaning', 'job', 'worker', 'moving', 'recycling'] as const
 /** Housekeeping records open without a scope. */
 function keptParties(kind: RecordKindName | undefined, row: Row | null | undefined): Party[] {
   if (!row?.id) return []
-  const card = { picture: cover(row), title: asSent(row.title), lines: [asSent(row.publisher_name), asSent(row.service_skills)] }
-  return [{ card, target: kind && officeOf(kind, row.id) }]
+  // Jobs have no title.
+  const [title = '', ...lines] = [row.title, row.publisher_name, row.service_skills].map(asSent).filter(Boolean)
+  return [{ card: { picture: cover(row), title, lines }, target: kind && officeOf(kind, row.id) }]
 }
 
 function housekeepingNote(note: NamedReply): NoteDetails {
