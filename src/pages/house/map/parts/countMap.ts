@@ -46,6 +46,11 @@ export function useCountMap({ redrawAfter, entersAtOnce }: CountMapOptions) {
     query.value = { ...query.value, region: userRegion() }
     void moveToDevice(here.location)
   }
+  /** Drops every choice but the region, which may still be on its way. */
+  function keepRegion(): void {
+    const { region } = choice.value
+    choice.value = region === undefined ? {} : { region }
+  }
   /** The stored location may be old. A map that has been moved meanwhile stays where it is. */
   async function moveToDevice(from: Point): Promise<void> {
     own.value = await locate('gcj02').catch(() => undefined)
@@ -78,5 +83,5 @@ export function useCountMap({ redrawAfter, entersAtOnce }: CountMapOptions) {
   }
   const tapped = useDebounced((marker: MapMarker) => enter(marker as AreaMarker), 100)
 
-  return { query, kind, choice, centre, scale, own, drawer, settled, tree, markers, tapped, moved, showDistricts }
+  return { query, kind, choice, keepRegion, centre, scale, own, drawer, settled, tree, markers, tapped, moved, showDistricts }
 }
