@@ -6,7 +6,7 @@ import { liveScreens, startScreens } from '@/platform/screens'
 import Gallery from './Gallery.vue'
 import '@/styles/app.css'
 
-const route = { path: 'gallery', title: '控件', bar: true, tab: false, pullDown: false, reachBottom: 50 }
+const route = { path: 'gallery', title: '控件', bar: true, tab: true, pullDown: false, reachBottom: 50 }
 const load = async () => Gallery
 
 createApp({ render: () => [liveScreens.value.map((screen) => h(ScreenView, { key: screen.id, screen, load })), h(Notices)] }).mount('#app')

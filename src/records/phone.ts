@@ -1,8 +1,6 @@
 import { chooseAction } from '@/platform/actionSheet'
-import { copyText } from '@/platform/device'
-import { show } from '@/platform/notices'
 import { topScreen, useScreen } from '@/platform/screens'
-import { onCall } from '@/utils/contact'
+import { copy, onCall } from '@/utils/contact'
 
 type Call = (phone: string) => Promise<unknown>
 
@@ -17,7 +15,7 @@ interface SheetManner {
 export async function phoneSheet(phone: string, call: Call = (phone) => onCall(phone), manner: SheetManner = {}): Promise<void> {
   const screen = topScreen.value
   const chosen = await chooseAction({ actions: ['复制电话', '拨打电话'] })
-  if (chosen === '复制电话') show((await copyText(phone)) ? (manner.copied ?? '复制成功') : '复制失败，请直接拨打')
+  if (chosen === '复制电话') await copy(phone, manner.copied)
   if (chosen !== '拨打电话') return
   await call(phone)
   if (manner.staysAfterCall && topScreen.value === screen) await phoneSheet(phone, call, manner)

@@ -13,9 +13,11 @@ export async function onCall(phone: string, houseId?: number | string): Promise<
   }
 }
 
-/** One of the API client's utilities; screens that copy a number have toasts of their own. */
-export async function copy(text: string): Promise<void> {
-  if (await copyText(text)) show('复制成功')
+/** Copies a phone number and tells how it went; returns true when it was copied. */
+export async function copy(phone: string, done = '复制成功'): Promise<boolean> {
+  const copied = await copyText(phone)
+  show(copied ? done : '复制失败，请直接拨打')
+  return copied
 }
 
 /** Previews a record's pictures, or shows "暂无" and the label when there are none. */
