@@ -72,7 +72,6 @@ export function startHistory(moves: Moves): HistoryMirror {
     }
     if (at === floor) {
       const lowest = wanted[0]!
-
       base = 0
       history.pushState({ at: 0 }, '', `#/${lowest.address}`)
       held = [lowest]

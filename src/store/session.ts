@@ -1,6 +1,5 @@
 import { computed, reactive } from 'vue'
 import type { AgentMembership, Business, SessionUser, UserProfile } from '@/api/types'
-
 import { local } from '@/platform/local'
 import { show } from '@/platform/notices'
 import { forgetTabs, lockBehind, open, releaseLocked, screenAddress, topScreen } from '@/platform/screens'
