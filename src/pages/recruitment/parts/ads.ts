@@ -37,4 +37,5 @@ export const adCard = (ad: Ad): CardContent => ({
   aside: asSent(ad.salary_name),
   lines: [ad.jobtype_name, joined('\u00a0'.repeat(3), ad.address, ad.education_name, ad.experience_name)],
   tags: [jobStatusNames[Number(ad.status)], `${ad.seeme_num ?? 0}人看过`],
+  actionInline: true,
 })

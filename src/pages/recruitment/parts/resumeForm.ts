@@ -39,8 +39,8 @@ export const expectedPay = dictionaryRow(bothPays(), 'salary', '期望薪资')
 
 export const workTimes = [
   dictionaryRow(stated(RecruitConfigType.jobtime), 'jobtime', '工作时间'),
-  timeSlot('job_time_a', '工作时间段A', { props: { title: '选择时间段' } }),
-  timeSlot('job_time_b', '工作时间段B', { props: { title: '选择时间段' } }),
+  timeSlot('job_time_a', '工作时间段A'),
+  timeSlot('job_time_b', '工作时间段B'),
 ]
 export const stories = (placeholder?: string): FormRow[] => [
   richText('jobundergo', '工作经历', { placeholder }),

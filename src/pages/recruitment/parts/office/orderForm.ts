@@ -82,8 +82,8 @@ const description = { placeholder: '介绍工作内容，职位要求、加分�
 
 const hours = (placeholder?: string) => [
   dictionaryRow(RecruitConfigType.jobtime, 'jobtime', '工作时间'),
-  timeSlot('job_time_a', '工作时间段A', { placeholder, props: { title: '选择时间段' } }),
-  timeSlot('job_time_b', '工作时间段B', { placeholder, props: { title: '选择时间段' } }),
+  timeSlot('job_time_a', '工作时间段A', { placeholder }),
+  timeSlot('job_time_b', '工作时间段B', { placeholder }),
 ]
 const days = [
   day('job_start_time', '工作开始时间', { required: '请选择工作开始时间' }),

@@ -45,6 +45,7 @@ export const shortOrderCard = (row: OrderRow, demands = joined(' ', row.educatio
   title: row.title,
   lines: [row.jobtype_name, demands, row.company_name],
   lineAside: asSent(row.salary_name),
+  actionInline: true,
 })
 
 export const orderList: RecordList<OrderRow> = {
