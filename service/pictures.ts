@@ -1,5 +1,5 @@
 import { house, plan, room } from './drawings/homes'
-import { office, person, shop, work } from './drawings/people'
+import { office, person, recycling, shop, work } from './drawings/people'
 import type { Drawing } from './drawings/svg'
 import {
   banner,
@@ -29,6 +29,7 @@ const drawings = {
   office,
   person,
   work,
+  recycling,
   banner,
   chores,
   market,

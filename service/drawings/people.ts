@@ -80,10 +80,9 @@ const scenes = [
   ['headset', 'chat-circle-dots', 'phone'],
 ] as const
 
-export const work: Drawing = (dice, number) => {
+const scene = (dice: Dice, [main, left, right]: readonly [string, string, string]): string => {
   const [from, to] = dice.pick(softs)
   const colour = dice.pick(['#c4553a', '#3d6a94', '#3f7f63', '#7a5a94'])
-  const [main, left, right] = scenes[number % scenes.length]!
   return canvas(
     400,
     300,
@@ -96,3 +95,6 @@ export const work: Drawing = (dice, number) => {
       icon(`${right}-duotone`, 292, 64, 58, colour, 0.7),
   )
 }
+
+export const work: Drawing = (dice, number) => scene(dice, scenes[number % scenes.length]!)
+export const recycling: Drawing = (dice) => scene(dice, ['recycle', 'armchair', 'device-mobile'])

@@ -170,7 +170,7 @@ const samples: Record<KeepingName, (at: number, dice: Dice, record: Common) => o
       service_time: hours(dice),
       service_commitment: names(dice, recyclingCommitments, 2),
       content: '旧家电、旧家具、电脑手机均可，拍照估价，当天上门，不乱压价。',
-      images: at % 4 === 2 ? '' : scenes(3, at + 60, 1),
+      images: at % 4 === 2 ? '' : picture('recycling', at),
     }
   },
   moving: (at, dice, record) => ({

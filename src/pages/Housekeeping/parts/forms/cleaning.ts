@@ -78,7 +78,7 @@ export const cleaningEntry: Entry = {
       ...wording(),
     ],
     更多信息: [...source(), ...notes()],
-    照片: [pictures('照片', { toService: 'filename' }), paper('证件照片', { toService: 'filename' })],
+    '': [pictures('照片', { toService: 'filename' }), paper('证件照片', { toService: 'filename' })],
   },
   prompts: prompts(
     `region regionalism publisher_name publisher_phone service_type service_skills fees mesure service_time service_commitment title content images experience

@@ -73,7 +73,7 @@ export const movingEntry: Entry = {
     联系信息: [name(), newPhone('moving'), ...cityAndArea('城市', ['广东省', '广州市', '番禺区'])],
     服务信息: [...service({}, usualCommitments), experience('工作经验'), choice('insurance', '保险', is_you2)],
     更多信息: [...source(), ...notes()],
-    图片: [pictures('图片', { toService: 'filename' }), paper('照片', { toService: 'filename' })],
+    '': [pictures('图片', { toService: 'filename' }), paper('照片', { toService: 'filename' })],
   },
   prompts: prompts(
     `region regionalism publisher_name publisher_phone service_type service_skills che_type fees mesure service_time service_commitment title content images experience

@@ -62,7 +62,7 @@ export const recyclingEntry: Entry = {
     联系信息: [name(), newPhone('recycling'), ...cityAndArea('城市', ['广东省', '广州市', '番禺区'])],
     服务信息: [...service(), experience('工作经验')],
     更多信息: [...source(), ...notes()],
-    照片: [pictures('照片', { toService: 'filename' }), paper('证件照片', { toService: 'filename' })],
+    '': [pictures('照片', { toService: 'filename' }), paper('证件照片', { toService: 'filename' })],
   },
   prompts: prompts(
     `region regionalism publisher_name publisher_phone service_type service_time service_commitment title content images experience papers_images source source_type notes
