@@ -173,7 +173,7 @@ export const day = (
 
 /** Hours within a day, as 14:00-15:00. */
 export const timeSlot = (field: string, label: string, { placeholder, ...options }: RowOptions & { placeholder?: string } = {}): FormRow =>
-  row(TimeSlot, field, label, { title: label, placeholder }, options)
+  row(TimeSlot, field, label, { placeholder }, options)
 
 export interface PhotoOptions {
   max?: number

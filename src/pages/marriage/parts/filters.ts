@@ -15,7 +15,7 @@ const regionsOf = (areas: Area[] | null | undefined): Region[] =>
   listOf(areas).map(({ id, name, childs }) => ({ code: String(id), name, children: regionsOf(childs) }))
 
 /** "160-0" is at least 160. */
-export const range = (key: string, label: string, placeholders?: [string, string]): FilterRow => ({
+export const range = (key: string, label: string, placeholders?: [string, string], digits?: boolean): FilterRow => ({
   kind: 'range',
   key,
   label,
@@ -23,6 +23,7 @@ export const range = (key: string, label: string, placeholders?: [string, string
   between: '-',
   open: '0',
   placeholders,
+  digits,
 })
 const anyOf = (key: string, label: string, options: Options): FilterRow => ({ kind: 'chips', any, key, label, options, several: true })
 

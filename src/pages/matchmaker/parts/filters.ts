@@ -13,7 +13,7 @@ const chips = (key: string, label: string, options: Options): FilterRow => ({
   any: '全部',
   staysChosen: true,
 })
-const span = (key: string, label: string): FilterRow => range(key, label, ['请输入', '请输入'])
+const span = (key: string, label: string, digits?: boolean): FilterRow => range(key, label, ['请输入', '请输入'], digits)
 const region = (key: string, label: string): FilterRow => ({ kind: 'region', key, label })
 
 /** The filter bar of the customer list. Calling it requests the option lists. */
@@ -45,7 +45,7 @@ export function customerFilters(): FilterColumn[] {
       kind: 'rows',
       title: '择偶条件筛选',
       rows: [
-        { ...span('d_age', '年龄'), digits: true },
+        span('d_age', '年龄', true),
         span('d_height', '身高'),
         span('d_income', '月收入'),
         chips('d_education', '择偶学历', degrees),
