@@ -227,55 +227,16 @@ export const chargingStandard = {
   text: '<p><b>收费标准</b></p><p>求职方入职满七天后，招聘方按首月工资的 20% 支付服务费；求职方不收取任何费用。</p><p><b>声明</b></p><p>双方确认以上信息真实有效，签名后生效。</p>',
 }
 
-/** What the list of letters shows of one. */
-export function letterFacts(job: Job, resume: Resume, { staff_id, entrust_id }: Fields) {
-  const {
-    id,
-    type,
-    company_images,
-    title,
-    recruit_company,
-    recruit_name,
-    age_min,
-    age_max,
-    sex,
-    experience,
-    education,
-    jobtype_id,
-    salary,
-  } = { ...job, ...shownJob(job) }
-  return {
-    job_id: id,
-    resume_id: resume.id,
-    info_job: {
-      id,
-      type,
-      company_images,
-      title,
-      recruit_company,
-      recruit_name,
-      age_min,
-      age_max,
-      sex,
-      experience,
-      education,
-      jobtype_id,
-      salary,
-    },
-    info_resume: {
-      id: resume.id,
-      images: resume.images,
-      name: resume.name,
-      age: resume.age,
-      jobex: resume.jobex,
-      education: resume.education,
-      address: resume.address,
-    },
-    info_staff_id: { nickname: users.find(staff_id)?.nickname },
-    entrust_id_name: jobName(14, entrust_id),
-    admin_storeconfig_id_name: chargingStandard.text,
-  }
-}
+/** What the list of letters shows of one. Both records stand in it as they are at the signing. */
+export const letterFacts = (job: Job, resume: Resume, { staff_id, entrust_id }: Fields) => ({
+  job_id: job.id,
+  resume_id: resume.id,
+  info_job: { ...job, ...shownJob(job) },
+  info_resume: { ...resume },
+  info_staff_id: { nickname: users.find(staff_id)?.nickname },
+  entrust_id_name: jobName(14, entrust_id),
+  admin_storeconfig_id_name: chargingStandard.text,
+})
 
 /** A work confirmation between a candidate and a job order, written for one of them: 1 the order, 2 the candidate. */
 export function signLetter(type: 1 | 2, fields: Fields, caller: Caller): void {
