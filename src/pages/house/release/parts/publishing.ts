@@ -1,9 +1,10 @@
 import { ref, watch } from 'vue'
 import { api } from '@/api/client'
+import { is_shi } from '@/api/options'
 import { useEntrusting } from '@/forms/entrusting'
 import { isEmptyOrZero, useForm } from '@/forms/form'
 import { timeGap, useForSale, usePresetPlan } from '@/forms/paidTime'
-import { atMost, type Gap } from '@/forms/rows'
+import { atMost, choice, type Gap } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
 import { show } from '@/platform/notices'
 import { useScreen } from '@/platform/screens'
@@ -30,7 +31,7 @@ export function usePublishing(publication: Publication) {
 
   const form = useForm({
     record: publication.record,
-    rows: atMost(30, publication.rows),
+    rows: [...atMost(30, publication.rows), choice('is_entrust', '是否委托', is_shi, { marked: true, shown: () => forSale.value })],
     checks: [...publication.rows.map(({ field }) => field), planGap],
     missing: isEmptyOrZero,
   })
