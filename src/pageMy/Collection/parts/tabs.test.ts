@@ -8,11 +8,11 @@ test.each([
   ['房源', 0, { type: 2, rent: '3200.00', rent_unit: '元/月' }, '3200元/月'],
   ['房源', 0, { type: 3, refer_total_price: '120.00', price: '9.00' }, '120万'],
   ['房源', 0, { type: 4, rent: '', rent_unit: '元/月' }, '0元/月'],
-  ['家政服务', 1, { xinxi_id: 1, type: 5, fees: '120.00', mesure: '次' }, '120/次'],
-  ['家政服务', 2, { xinxi_id: 1, fees: '', mesure: '车' }, ''],
-  ['家政服务', 4, { xinxi_id: 1, fees: '99.50', mesure: '元起' }, '99.50元起'],
-  ['家政服务', 5, { xinxi_id: 1, fees: '300-500', mesure: '月' }, '300 - 500/月'],
-  ['家政服务', 5, { xinxi_id: 1, fees: '300-300.00', mesure: null }, '300 - 300'],
+  ['家政服务', 1, { type: 5, fees: '120.00', mesure: '次' }, '120/次'],
+  ['家政服务', 2, { fees: '', mesure: '车' }, ''],
+  ['家政服务', 4, { fees: '99.50', mesure: '元起' }, '99.50元起'],
+  ['家政服务', 5, { fees: '300-500', mesure: '月' }, '300 - 500/月'],
+  ['家政服务', 5, { fees: '300-300.00', mesure: null }, '300 - 300'],
 ])('%s, chip %i: the price of %o', (name, chip, row, price) => {
   expect(tab(name).card({ id: 1, ...row }, chip).price).toBe(price)
 })

@@ -84,7 +84,7 @@ const houses: FavouriteTab<HouseRow> = {
     top: Number(row.weigh) > 0,
     title: asSent(row.rq_name || row.title),
     lines: [layoutText(row), asSent(row.region)],
-    label: row.detail_id ? row.house_type_id_name || '店铺' : '',
+    label: row.house_type_id_name || '店铺',
     price: prices[row.type ?? 0]?.(row),
   }),
   details: ({ detail_id, type }) => ({ id: type ? detail_id : undefined, route: houseScreens[type ?? 0] }),
@@ -113,9 +113,9 @@ const merchants: FavouriteTab<MerchantRow> = {
   card: (row) => ({
     picture: row.images?.[0] ?? null,
     title: asSent(row.name),
-    rating: row.list_id ? Number(row.p_number) || 0 : undefined,
+    rating: Number(row.p_number) || 0,
     lines: [joined('/', row.industry, row.tag_m), asSent(row.address)],
-    tags: [selection(row), row.list_id ? `已有${row.can_number ?? 0}人报名` : ''],
+    tags: [selection(row), `已有${row.can_number ?? 0}人报名`],
     price: row.price ? `￥${row.price}/人` : '',
   }),
   details: ({ list_id }) => ({ id: list_id, route: '/pages/party/details' }),
@@ -176,7 +176,7 @@ const keeping: FavouriteTab<KeepingRow> = {
     title: asSent(row.title),
     lines: [row.service_type, row.service_skills].map(asSent),
     tags: [Number(row.publish_type) ? (Number(row.publish_type) === 1 ? '公司' : '个人') : ''],
-    price: row.xinxi_id ? fee(row, chip) : '',
+    price: fee(row, chip),
     phone: row.publisher_phone ?? '',
   }),
   details: ({ xinxi_id, type }) => {
@@ -236,8 +236,8 @@ const install: FavouriteTab<InstallRow> = {
 
 export const favouriteTabs: readonly FavouriteTab[] = [houses, merchants, jobs, keeping, renovation, install]
 
-/** A favourite whose record was deleted has no title of its own. */
+/** A favourite whose record was deleted has neither an id nor a title. */
 export function cardOf(tab: FavouriteTab, row: FavouriteRow, chip: number): FavouriteCard {
   const card = tab.card(row, chip)
-  return card.title || tab.details(row).id ? card : { ...card, title: '信息已删除' }
+  return card.title || tab.details(row).id ? card : { picture: null, title: '信息已删除' }
 }
