@@ -29,7 +29,8 @@ const prices: Record<FormKind, (row: OwnRow) => string> = {
 
 export const ownCard = (kind: FormKind, row: OwnRow): CardContent => ({
   picture: listOf(row.images)[0] || null,
-  title: asSent(kind === 'job' ? row.service_type : row.title),
+  // Nobody is asked for the title of a worker's record.
+  title: asSent((kind !== 'job' && row.title) || row.service_type),
   lines: [asSent(row.service_skills), listOf(row.region).join('')],
   price: prices[kind](row),
 })
