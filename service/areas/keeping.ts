@@ -72,9 +72,11 @@ const byId = (fields: Fields, field: string, list: Entry[]): Fields => ({
     .map((id) => nameOf(list, id))
     .join(','),
 })
+/** Their own lists name the area `agent_id` and may send an outdated `region` beside it; the home sends `region` alone. */
+const areaOf = ({ agent_id, region }: Fields) => ({ region: agent_id ?? region })
 const reading: Partial<Record<KeepingName, (fields: Fields) => Fields>> = {
-  company: (fields) => ({ ...byId(fields, 'service_type', companyServices), region: fields.agent_id }),
-  training: (fields) => ({ ...byId(fields, 'training_type', courses), region: fields.agent_id }),
+  company: (fields) => ({ ...byId(fields, 'service_type', companyServices), ...areaOf(fields) }),
+  training: (fields) => ({ ...byId(fields, 'training_type', courses), ...areaOf(fields) }),
 }
 
 const list =
