@@ -14,8 +14,9 @@ const detail = ({ service }: Phone, kind: string, id: number) => service.call<Ro
 async function pickWorker(phone: Phone, label: string): Promise<string> {
   await row(phone, label).getByRole('button').click()
   await phone.isAt('pages/Housekeeping/broker/personnelb')
-  const name = await phone.front.getByRole('article').nth(1).getByRole('heading').innerText()
-  await phone.front.getByRole('article').nth(1).getByRole('heading').getByRole('button').click()
+  const opener = phone.front.getByRole('article').nth(1).getByRole('button').first()
+  const name = await opener.innerText()
+  await opener.click()
   return name.trim()
 }
 
@@ -165,7 +166,7 @@ test('a letter takes only the kind of service it is about, and is sent without a
   const { front } = phone
   await phone.open('pages/Housekeeping/broker/ConfirmationLetter2?type=2', 'sample-manager')
   await row(phone, '保洁服务').getByRole('button').click()
-  const first = front.getByRole('article').first().getByRole('heading').getByRole('button')
+  const first = front.getByRole('article').first().getByRole('button').first()
   await first.click()
   await phone.sees('仅可选择保洁清洗服务')
   const [cleaning] = await rows(phone, 'Clean', 3, 'sample-manager')
@@ -226,7 +227,7 @@ test('the demand list keeps its rows on a return, its selection over filters, an
   const tab = (name: string) => front.getByRole('tab', { name }).click()
 
   await phone.open('pages/Housekeeping/broker/personnela', 'sample-manager')
-  await front.getByRole('article').first().getByRole('heading').getByRole('button').click()
+  await front.getByRole('article').first().getByRole('button').first().click()
   await phone.sees('信息介绍')
   await phone.tap('返回')
   await phone.tap('外网展示')
