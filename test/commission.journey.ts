@@ -313,7 +313,8 @@ test('the worker picker sends every filter, and only complete ones', async ({ ph
 
   // An unfinished region is shown again, but not sent.
   for (const name of ['区域', '湖南省', '关闭', '区域']) await phone.tap(name)
-  await expect(front.getByRole('tab', { name: '湖南省' })).toBeVisible()
+  await expect(phone.page.getByRole('tab', { name: '湖南省' }).locator('visible=true')).toBeVisible()
+  await phone.tap('关闭')
 
   await phone.tap('服务类型')
   const type = front.getByRole('list', { name: '类别' }).getByRole('button').nth(1)
