@@ -4,55 +4,60 @@ import { prefetched } from '@/components/options'
 import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
 import { dictionary } from '@/pages/house/release/parts/rows'
 import { ListingKind } from '@/records/listings'
+import { split } from '@/utils/text'
 import { counts, fixed, sortColumn, typeColumn, unsorted } from '../../parts/filters'
 import { isHome } from '../../parts/listings'
 
 const { rental, shopTransfer } = ListingKind
 const yesNo = fixed({ 是: '1', 否: '0' })
 
-/** The groups of "筛选": title, field, and dictionary or fixed options. The tables below name them by position. */
+/** The groups of "筛选": title, field, and dictionary or fixed options. */
 const groups: [label: string, key: string, options: number | Option[]][] = [
-  ['产权年限', 'ownership_age', 3], // 0
+  ['产权年限', 'ownership_age', 3],
   ['产权类型', 'ownership_type', 1],
   ['是否要求电梯', 'is_stairs', yesNo],
   ['装修情况', 'renovation', 4],
   ['朝向', 'point', 5],
-  ['是否唯一住房', 'is_unique_housing', yesNo], // 5
+  ['是否唯一住房', 'is_unique_housing', yesNo],
   ['产权证况', 'accreditation_state', 2],
   ['办证年限', 'accreditation_age', 6],
   ['厂房配套', 'workshop_supporting', 7],
   ['配套设施', 'supporting_fac', 8],
-  ['厂房特点', 'workshop_trait', 9], // 10
+  ['厂房特点', 'workshop_trait', 9],
   ['仓库配套', 'warehouse_supporting', 10],
   ['仓库特点', 'warehouse_trait', 12],
   ['车位类型', 'parking_type', 13],
   ['车位概况', 'parking_state', 14],
-  ['土地类型', 'land_type', 15], // 15
+  ['土地类型', 'land_type', 15],
   ['土地概况', 'land_state', 16],
   ['付款方式', 'pay_type', 37],
   ['转让费', 'transfer_fee', fixed({ 有: '1', 无: '2' })],
   ['内外网选择', 'status_copy', fixed({ 内网: '4', 外网: '3' })],
 ]
 
-const every = groups.map((_, at) => at)
-const house = [0, 1, 2, 3, 4, 5, 6, 7, 9, 19]
-const rentedHome = [2, 3, 4, 8, 9, 19]
+const every = groups.map(([label]) => label)
+const some = (labels: string) => split(labels, ' ')
+const allBut = (labels: string) => every.filter((label) => !some(labels).includes(label))
+
+const house = some('产权年限 产权类型 是否要求电梯 装修情况 朝向 是否唯一住房 产权证况 办证年限 配套设施 内外网选择')
+const rentedHome = some('是否要求电梯 装修情况 朝向 厂房配套 配套设施 内外网选择')
+const shops = some('付款方式 转让费 内外网选择')
 /** By property type, 0 for none: the groups, and those on the rental tab where they differ. */
-const byType: [usual: number[], rented?: number[]][] = [
+const byType: [usual: string[], rented?: string[]][] = [
   [every, rentedHome],
   [house, rentedHome],
   [house, rentedHome],
-  [house.filter((at) => at !== 5), rentedHome],
-  [[8, 9, 10, 19]],
-  [[9, 11, 12, 19]],
-  [[13, 14, 19]],
-  [[15, 16, 19]],
-  [
-    [18, 19],
-    [17, 18, 19],
-  ],
+  [house.filter((label) => label !== '是否唯一住房'), rentedHome],
+  [some('厂房配套 配套设施 厂房特点 内外网选择')],
+  [some('配套设施 仓库配套 仓库特点 内外网选择')],
+  [some('车位类型 车位概况 内外网选择')],
+  [some('土地类型 土地概况 内外网选择')],
+  [some('转让费 内外网选择'), shops],
 ]
-const byKind: Partial<Record<ListingKind, number[]>> = { [rental]: [2, 3, 4, ...every.slice(8)], [shopTransfer]: [17, 18, 19] }
+const byKind: Partial<Record<ListingKind, string[]>> = {
+  [rental]: allBut('产权年限 产权类型 是否唯一住房 产权证况 办证年限'),
+  [shopTransfer]: shops,
+}
 
 /** What happened last: the screen opened, a kind was tapped, or the bar was confirmed. */
 export type Stage = 'opened' | 'switched' | 'confirmed'
@@ -61,8 +66,8 @@ interface View {
   stage: Stage
 }
 
-function shownGroups({ kind, stage }: View, { house_type_id }: Choice): number[] {
-  if (!house_type_id && stage === 'opened') return every.filter((at) => at !== 17)
+function shownGroups({ kind, stage }: View, { house_type_id }: Choice): string[] {
+  if (!house_type_id && stage === 'opened') return allBut('付款方式')
   if (!house_type_id && stage === 'switched') return byKind[kind] ?? every
   const [usual, rented = usual] = byType[Number(house_type_id ?? 0)] ?? [every]
   return kind === rental ? rented : usual
@@ -99,7 +104,7 @@ export function pickerFilters(): (barKind: ListingKind, view: View) => FilterCol
       {
         kind: 'rows',
         title: '筛选',
-        rows: chips.map((row, at) => ({ ...row, shown: (choice) => shownGroups(view, choice).includes(at) })),
+        rows: chips.map((row) => ({ ...row, shown: (choice) => shownGroups(view, choice).includes(row.label) })),
       },
       shop || barKind === rental
         ? sortColumn('createtime_order', 'rent_order', 'genjin_time')
