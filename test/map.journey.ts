@@ -61,6 +61,19 @@ test('the levels follow the scale, and each panel writes its own fields', async 
   await expect.poll(() => asked[2]).toMatchObject({ type: 2, region: '广东省/广州市/番禺区', fwAgeOrder: '', rentOrder: '', point: '' })
 })
 
+test('a tab that is tapped while the user is being located searches the region found', async ({ phone, page }) => {
+  let answer = () => {}
+  const answered = new Promise<void>((resolve) => (answer = resolve))
+  await page.route('**/ws/geocoder/**', (route) => answered.then(() => route.continue()))
+  const lookup = page.waitForRequest('**/ws/geocoder/**')
+  await phone.open('pages/house/map/maps2?type=1')
+  await lookup
+  const asked = treeRequests(phone)
+  await phone.tap('租房')
+  answer()
+  await expect.poll(() => asked.at(-1)).toMatchObject({ type: 2, region: '广东省/广州市/番禺区' })
+})
+
 test('the map of communities opens with listings, and follows the chosen region', async ({ phone }) => {
   await phone.open('pages/house/FindAcommunity/FindAcommunity')
   await phone.tap('地图')
