@@ -256,20 +256,11 @@ export const endpoints: Handlers = {
       const found = search(inRegion(keeping.company.rows, ''), fields.keyword, ['company_name']).filter(({ region }) =>
         region.includes(text(fields.region)),
       )
-      const road = (at: number) => roads[at % roads.length]!.name
-      return paged(
-        found
-          .reverse()
-          .map(({ id, company_name, logo, region }) => ({
-            id,
-            name: company_name,
-            company_images: logo,
-            region,
-            main_road: road(id),
-            main_road_name: road(id),
-          })),
-        fields,
-      )
+      return paged(found.reverse(), fields, ({ id, company_name, logo, region }) => {
+        const near = roads.filter(({ district }) => district.region === region)
+        const road = near[id % near.length]?.name
+        return { id, name: company_name, company_images: logo, region, main_road: road, main_road_name: road }
+      })
     },
   ),
 
