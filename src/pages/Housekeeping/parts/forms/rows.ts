@@ -5,6 +5,7 @@ import type { Endpoint, EndpointWithQuery } from '@/api/endpoints'
 import type { Option } from '@/api/types'
 import { byName, fetched, type Options } from '@/components/options'
 import RegionField from '@/components/RegionField.vue'
+import FeeField from '@/forms/fields/FeeField.vue'
 import RangeField from '@/forms/fields/RangeField.vue'
 import {
   choice,
@@ -29,8 +30,6 @@ import { listOf } from '@/utils/text'
 import { named } from '../lists'
 import AreaField from './AreaField.vue'
 import type { FormKind } from './asked'
-import FeeField from '@/forms/fields/FeeField.vue'
-
 import SkillsField from './SkillsField.vue'
 
 /** The rows that the housekeeping forms are made of. Records store the names of what was chosen. */
