@@ -1,10 +1,10 @@
 import type { CardContent } from '@/components/RecordCard.vue'
+import { keepingKinds } from '@/records/keepingKinds'
 import { ownerActions, type Publication } from '@/records/publications'
+import type { Route } from '@/routes'
 import { asSent, listOf } from '@/utils/text'
 import { amount, feeLine, salaryText, wageText } from './cards'
 import type { FormKind } from './forms/asked'
-import { keepingKinds } from '@/records/keepingKinds'
-import type { Route } from '@/routes'
 
 /** A customer's own publication, of the kind that the list shows. */
 export type OwnRow = Publication & { images: string[] | null; region: string[] | null; [field: string]: unknown }
