@@ -29,7 +29,7 @@ const drawings = [
   svg(
     600,
     800,
-    `<rect width="600" height="800" rx="28" fill="url(#a)"/><text x="300" y="130" font-size="52" font-weight="700" fill="#fff">禾岚平台</text><text x="300" y="190" font-size="28" fill="#fff">找房 · 求职 · 家政，一个就够</text><text x="300" y="300" font-size="34" fill="#fff">林晓禾 邀请您加入</text><rect x="170" y="436" width="262" height="262" rx="20" fill="#fff"/><g fill="#1f2329">${code}</g><text x="300" y="752" font-size="24" fill="#fff">扫码注册，领取新人礼</text>`,
+    `<rect width="600" height="800" rx="28" fill="url(#a)"/><text x="300" y="130" font-size="52" font-weight="700" fill="#fff">禾岚平台</text><text x="300" y="190" font-size="28" fill="#fff">找房 · 求职 · 家政，一个就够</text><text x="300" y="300" font-size="34" fill="#fff">您的好友邀请您加入</text><rect x="170" y="436" width="262" height="262" rx="20" fill="#fff"/><g fill="#1f2329">${code}</g><text x="300" y="752" font-size="24" fill="#fff">扫码注册，领取新人礼</text>`,
   ),
 ]
 export const drawInvitation = (number: number): string => drawings[number % drawings.length]!

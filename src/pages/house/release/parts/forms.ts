@@ -21,7 +21,7 @@ const forms: Record<number, [sale: Route, rental: Route]> = {
 export const formRoute = (kind: unknown, { id, name }: { id: number; name: string }, order?: number): Target => [
   forms[id]?.[isSale(kind) ? 0 : 1] as Route,
   // 住宅 and 公寓 share a form, which takes its title from `name`.
-  { id, ...([1, 3].includes(id) && { name }), ...(order !== undefined && { order, type: 'edit' }) },
+  { id, ...([1, 3].includes(Number(id)) && { name }), ...(order !== undefined && { order, type: 'edit' }) },
 ]
 
 /** Opens the choice of property types. */
