@@ -295,7 +295,7 @@ const serviceCard = (record: Copy): CardContent => ({
   picture: coverOf(record.images),
   title: asSent(record.title),
   lines: [txt`${record.region}${record.regionalism}`],
-  tags: [asSent(record.service_type), asSent(record.service_skills)],
+  lead: [asSent(record.service_type), asSent(record.service_skills)],
   price: joined('/', record.fees, record.mesure),
 })
 export const installLetters: LetterLine<RecordRow> = {
