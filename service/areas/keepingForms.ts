@@ -75,9 +75,10 @@ function own(kind: OfficeName, id: unknown, { who }: Caller): KeepingRecord {
 const planOf = (plans: typeof displays, id: unknown) => plans.find((plan) => plan.id === number(id))
 
 /** Shows a record, or first asks for the fee of its plans. What is entrusted lies among the drafts of the company's manager. */
-function publish(kind: OfficeName, record: KeepingRecord, owner: User, { is_entrust, entrust_store_id, is_topping }: Fields) {
+function publish(kind: OfficeName, record: KeepingRecord, owner: User, { is_entrust, entrust_store_id, store_id, is_topping }: Fields) {
   if (number(is_entrust) === 1) {
-    const company = number(entrust_store_id) || refuse('请选择委托公司')
+    // The consultants' company screen names it `store_id`.
+    const company = number(entrust_store_id) || number(store_id) || refuse('请选择委托公司')
     const manager = managerOf(company, line)
     Object.assign(record, { status: RecordStatus.draft, is_entrust: 1, entrust_store_id: company, store_id: company, keeper: manager?.id })
     if (manager) tellOf(kind, record, manager.id, 'my', `委托了一条${keepingKinds[kind].name}信息`, owner)
