@@ -53,11 +53,12 @@ export function followUp(user: User, said: Fields, createtime = now()): void {
   })
 }
 
-/** The follow-ups of a job order or a candidate; each names the other one. */
+/** The follow-ups of a job order or a candidate, latest first; each names the other one. */
 export function followUpsOf(kind: 'job' | 'resume', id: number) {
   const ofJob = kind === 'job'
   return followUps.rows
     .filter((row) => (ofJob ? row.job_id : row.resume_id) === id)
+    .sort((a, b) => b.createtime - a.createtime)
     .map((row) => {
       const [title, name] = [jobs.find(row.job_id)?.title ?? '', resumes.find(row.resume_id)?.name ?? '']
       const names = { follow_object_name: ofJob ? title : name, customer_name: ofJob ? name : title }
@@ -283,22 +284,22 @@ for (const [at, job] of orders().entries()) {
     more_items: 2101 + (at % 5),
     w_show_time: job.createtime,
   })
-  if (at % 4 === 0)
+  if (at % 5 === 1)
     Object.assign(job, { notes: '老板要求尽快到岗，面试前先电话确认。', images: [picture('work', at), picture('work', at + 1)].join(',') })
   if (at % 5 === 3) job.shared = recruiters.filter((id) => id !== job.uid).slice(0, 3)
   if (at % 7 === 5) job.status = OrderStatus.internal
   if (at % 11 === 7) job.status = OrderStatus.draft
   if (at % 11 === 9) Object.assign(job, { status: OrderStatus.invalid, noavail_cause: 2201, noavail_notes: '已经招到合适的人' })
   const user = users.find(keeperOf(job))
-  if (user && at % 2 === 0)
+  if (user && at % 5 < 3)
     followUp(
       user,
       {
         job_id: job.id,
-        resume_id: at % 4 ? '' : pool[at % pool.length]!.id,
+        resume_id: at % 5 ? '' : pool[at % pool.length]!.id,
         follow_mode: 1201 + (at % 4),
         follow_result: 1301 + (at % 4),
-        content: at % 4 ? '招聘方这周有空面试' : '推荐了一位合适的人选，招聘方愿意见面',
+        content: at % 5 ? '招聘方这周有空面试' : '推荐了一位合适的人选，招聘方愿意见面',
       },
       now() - days(at + 1),
     )
