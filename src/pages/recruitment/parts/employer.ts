@@ -5,7 +5,7 @@ import type { Route } from '@/routes'
 export const CompanyAuditStatus = { reviewed: 1, rejected: 2, approved: 3 } as const
 
 /** The company for which a user recruits. It also carries the fields of the registration form. */
-export interface EmployerCompany {
+interface EmployerCompany {
   id: number
   /** Its size. */
   ctd_name: string | null
