@@ -140,7 +140,7 @@ const jobs: FavouriteTab<JobRow> = {
     picture: row.images ?? null,
     title: asSent(row.title || row.show_up),
     lines: [row.title && row.show_up, row.show_center, row.show_down].map(asSent),
-    price: asSent(row.show_up_a),
+    lineAside: asSent(row.show_up_a),
   }),
   details: ({ detail_id }) => ({ id: detail_id, route: '/pages/recruitment/careerDetails' }),
 }
