@@ -39,6 +39,9 @@ export interface JobRow
   store_type: number
 }
 
+/** Lets a line break behind the dot between two facts, not before it. */
+export const keepDots = (facts: string): string => facts.replace(/ · /g, '\u00a0· ').replace(/(\S)·(?=\S)/g, '$1\u2060·\u200b')
+
 type Name = string | null | undefined
 /** Completes the catch-all option as rows do: 学历不限. */
 const openTo = (what: string, name: Name): string => (name === '不限' ? what + name : asSent(name))
