@@ -310,14 +310,14 @@ for (const [at, listing] of own
       genjin_time: '',
       weigh: 0,
       contacts: [],
-      images: at % 3 === 1 ? '' : pictures(listing.type === 4 || listing.house_type_id === 8 ? 'shop' : 'house', at + 7, 3),
+      images: at % 3 === 1 ? '' : listing.type === 4 ? listing.images : pictures(listing.house_type_id === 8 ? 'shop' : 'house', at + 7, 3),
     }),
   )
   const copy = listings.rows.shift()!
   listings.rows.splice(listings.rows.indexOf(listing) + 1, 0, copy)
 }
 
-// Near the top of each kind's list stands a listing of which as little is known as can be.
+// Low on the first page of each kind's list stands a listing of which as little is known as can be.
 for (const type of [1, 2, 3, 4]) {
   const thin = listings.add({
     type,
@@ -335,6 +335,6 @@ for (const type of [1, 2, 3, 4]) {
     select_label: 0,
     contacts: [],
   })
-  const third = listings.rows.filter((row) => row.type === type && row.region === thin.region)[3]!
-  listings.rows.splice(listings.rows.indexOf(third), 0, listings.rows.shift()!)
+  const ninth = listings.rows.filter((row) => row.type === type && row.region === thin.region)[9]!
+  listings.rows.splice(listings.rows.indexOf(ninth), 0, listings.rows.shift()!)
 }

@@ -1,5 +1,5 @@
 import { days, now } from '../records'
-import { pictures } from '../pictures'
+import { picture } from '../pictures'
 import { Dice } from '../random'
 import { dictionary, nameOf, rentUnits } from './dictionaries'
 import { listings, shownListing, type Listing } from './listings'
@@ -8,12 +8,13 @@ import { roads } from './places'
 /** Shops offered for transfer stand among the listings, as kind 4: phone numbers, favourites and recommendations find them there. */
 export const shopTransfer = 4
 
+/** A title for each trade, and the first picture with its sign; every tenth has the same. */
 const trades = [
-  ['餐饮店', '旺铺小炒店转让，客源稳定'],
-  ['服装店', '地铁口女装店转让，可空转'],
-  ['便利店', '小区门口便利店整体转让'],
-  ['美容店', '精装美容店低价转让，设备齐全'],
-  ['教育机构', '学校旁托管班转让，带生源'],
+  ['旺铺小炒店转让，客源稳定', 0],
+  ['地铁口女装店转让，可空转', 2],
+  ['小区门口便利店整体转让', 6],
+  ['精装美容店低价转让，设备齐全', 5],
+  ['学校旁托管班转让，带生源', 7],
 ] as const
 
 /** The first ones belong to the sample user, one for each state that an owner meets. */
@@ -21,7 +22,8 @@ const owned = [3, 3, 4, 0, 2, 1, 3]
 
 function sample(at: number): Omit<Listing, 'id'> {
   const dice = new Dice(at * 53 + 3)
-  const trade = at % trades.length
+  const trade = (at + Math.floor(at / trades.length)) % trades.length
+  const [title, sign] = trades[trade]!
   const road = roads[(at * 7) % roads.length]!
   const choice = (type: number) => dice.pick(dictionary(type)).id
   return {
@@ -31,7 +33,7 @@ function sample(at: number): Omit<Listing, 'id'> {
     reject: owned[at] === 2 ? '店铺图片不清晰，请重新上传' : '',
     is_entrust: at === 6 ? '1' : '0',
     house_type_id: 8,
-    title: trades[trade]![1],
+    title,
     transfer_type: dictionary(35)[trade]!.id,
     transfer_industry: dictionary(36)[trade]!.id,
     rent: (dice.roll(25, 320) * 100).toFixed(2),
@@ -49,7 +51,7 @@ function sample(at: number): Omit<Listing, 'id'> {
     road_id: road.id,
     address: `${road.name}${dice.roll(1, 260)}号`,
     position: at % 8 === 5 ? '' : road.position.join(','),
-    images: pictures('shop', at * 3 + 1, dice.roll(1, 4)),
+    images: Array.from({ length: dice.roll(1, 4) }, (_, more) => picture('shop', sign + 10 * (at + more))).join(','),
     indoor_images: '',
     contact_name: dice.pick(['黄老板', '林女士', '何先生', '郑女士']),
     contact_phone: `137${String(30_000_000 + at * 65_537).slice(0, 8)}`,
