@@ -90,7 +90,7 @@ function sample(at: number): Omit<Job, 'id'> {
     status: 3,
     reject: '',
     select_label: at % 6 === 1 ? 1 : 0,
-    weigh: at % 11 === 4 ? 1 : 0,
+    weigh: at % 37 === 4 ? 1 : 0,
     seeme_num: dice.roll(6, 480),
     createtime: now() - days(Math.floor(at / 3)) - at * 613,
     ...recruiterOf(employer),
