@@ -4,15 +4,15 @@ import { essentialPart } from './parts'
 import { topScreen, type Screen } from './screens'
 
 /** What `Notices.vue` shows over every screen. */
-export const notices = reactive({ toast: '', masks, waits: [] as { title: string }[], questions: 0 })
+export const notices = reactive({ toast: '', atFoot: false, masks, waits: [] as { title: string }[], questions: 0 })
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 
-/** Shows a toast. */
-export function show(text: string, ms = 3000): void {
+/** Shows a toast, in the middle of the screen or at its foot. */
+export function show(text: string, ms = 3000, place?: 'foot'): void {
   if (!text) return
   clearTimeout(toastTimer)
-  notices.toast = text
+  Object.assign(notices, { toast: text, atFoot: place === 'foot' })
   toastTimer = setTimeout(() => (notices.toast = ''), ms)
 }
 

@@ -11,9 +11,9 @@ export const openOwn = (route: Route): boolean => (loggedIn.value ? open(route) 
 /** Returns a function that clears the session, shows a toast and opens the login screen 1.5 s later. */
 export function useSignOut() {
   const { screen, later } = useScreen()
-  return (message: string): void => {
+  return (message: string, place?: 'foot'): void => {
     endSession()
-    show(message)
+    show(message, 3000, place)
     later(() => screen.shown && logIn(), 1500)
   }
 }
