@@ -3,13 +3,18 @@ import { expect, test, type Phone } from './app'
 /** Nine in the morning, so that the hours which the pickers offer are still to come. */
 const morning = new Date('2027-03-01T09:00:00+08:00')
 
-async function chooseVisit(phone: Phone): Promise<void> {
-  await phone.tap(/^上门日期/)
-  await phone.tap('确认')
+/** Takes a day of the month and the hours that the picker suggests. */
+async function chooseVisit(phone: Phone, day = '01'): Promise<void> {
+  await chooseDay(phone, day)
   await phone.tap(/^上门时间/)
   await phone.tap('确认')
   await phone.tap('确认')
-  await phone.sees('14:00-15:00')
+  await phone.sees(/\d\d:00-\d\d:00/)
+}
+async function chooseDay(phone: Phone, day: string): Promise<void> {
+  await phone.tap(/^上门日期/)
+  await phone.tap(new RegExp(`^${day}$`))
+  await phone.tap('确认')
 }
 
 test('a cleaner is found by kind and region, kept, called, and booked at a saved address', async ({ phone }) => {
@@ -49,6 +54,11 @@ test('a cleaner is found by kind and region, kept, called, and booked at a saved
   await phone.sees(/市桥路88号/)
   await phone.tap('预约并支付')
   await phone.sees('请选择上门日期')
+  // Hours that suit tomorrow are over today.
+  await chooseVisit(phone, '02')
+  await page.clock.setSystemTime(new Date('2027-03-01T16:00:00+08:00'))
+  await chooseDay(phone, '01')
+  await phone.sees('请选择时间')
   await chooseVisit(phone)
   await phone.tap('预约并支付')
   await phone.tap('确认支付')
@@ -58,7 +68,7 @@ test('a cleaner is found by kind and region, kept, called, and booked at a saved
 
   await page.evaluate(() => void (location.hash = '#/pages/my/MySubscribe1'))
   const visit = phone.front.getByRole('article').first()
-  for (const text of [title!, '市桥路88号', '14:00', '订单待开始']) await expect(visit).toContainText(text)
+  for (const text of [title!, '市桥路88号', '16:00', '订单待开始']) await expect(visit).toContainText(text)
 })
 
 test('a booking whose payment was called off stays as it is, and is paid later', async ({ phone }) => {

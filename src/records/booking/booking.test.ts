@@ -17,12 +17,13 @@ test.each<[string, ServiceAddress[] | undefined, ServiceAddress[], number | '', 
 
 afterEach(() => vi.useRealTimers())
 
-test('a visit lies ahead and ends after it starts', () => {
+test('a visit isn’t over yet and ends after it starts', () => {
   vi.useFakeTimers({ now: new Date(2027, 2, 1, 14, 30) })
   const day = (date: number) => new Date(2027, 2, date).getTime() / 1000
   expect(hoursGap({ time: day(1), span: '' })?.message).toBe('请选择上门时间')
   expect(hoursGap({ time: day(1), span: ' - ' })?.message).toBe('请选择上门时间')
-  expect(hoursGap({ time: day(1), span: '14:00-15:00' })?.message).toContain('已过')
+  expect(hoursGap({ time: day(1), span: '13:00-14:00' })?.message).toContain('已过')
+  expect(hoursGap({ time: day(1), span: '14:00-15:00' })).toBeUndefined()
   expect(hoursGap({ time: day(2), span: '15:00-14:00' })?.message).toContain('晚于')
   expect(hoursGap({ time: day(2), span: '14:00-15:00' })).toBeUndefined()
   expect(visitOf({ time: day(2), span: '14:00-15:00', notes: '' })).toEqual({

@@ -7,8 +7,8 @@ export function hoursGap({ time, span }: FormRecord): Gap | undefined {
   const gap = (message: string) => ({ field: 'span', message })
   if (!from?.trim() || !to?.trim()) return gap('请选择上门时间')
   if (to <= from) return gap('结束时间须晚于开始时间')
-  const start = `${dateText(time as number)} ${from}`
-  return start < timeText(toSeconds(Date.now())) ? gap('上门时间已过，请重新选择') : undefined
+  const end = `${dateText(time as number)} ${to}`
+  return end < timeText(toSeconds(Date.now())) ? gap('上门时间已过，请重新选择') : undefined
 }
 
 /** The visit as bookings carry it. */
