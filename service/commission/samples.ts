@@ -24,7 +24,7 @@ const people = colleaguesOf(users.get(3), IndustryId.house).filter(({ nickname }
 const own = <Row extends OfficeRecord>(rows: Row[]): Row[] => rows.filter((row) => people.some(({ id }) => id === keeperOf(row)))
 
 const sales = own(listings.rows).filter(({ type, status }) => type === 1 && status === 3)
-const buyers = own(clients.rows)
+const buyers = own(clients.rows).filter(({ visitor_type }) => visitor_type === 1)
 const candidates = own(resumes.rows.filter(({ type }) => type === 2))
 const installed = own(installers.rows.filter(({ store_id }) => store_id))
 const customers = (sex: string) => own(profiles.rows).filter((row) => row.sex === sex)
