@@ -28,7 +28,7 @@ export interface PagedListOptions<Row> {
   loading?: string
   /** False shows the empty state, not placeholder cards, while the first page loads. */
   placeholders?: boolean
-  /** The line under the last row. */
+  /** The line under the last row; until then, a list without placeholder cards says there that more is coming. */
   endLine?: string
   /** The toast for scrolling to the end of the last page. */
   endToast?: string
