@@ -1,6 +1,6 @@
 import { api } from '@/api/client'
 import type { Option } from '@/api/types'
-import { once } from '@/components/options'
+import { prefetched } from '@/components/options'
 import type { TreeOption } from '@/lists/filters'
 import { listOf } from '@/utils/text'
 
@@ -44,9 +44,9 @@ export const stated =
   async () =>
     (await entries(type)()).filter(({ id }) => Number(id) > 0)
 
-/** A list for a filter menu: the last entry, which is the catch-all, comes first. */
+/** A list for a filter menu, requested at once. The last entry, which is the catch-all, comes first. */
 export const menuOptions = (type: RecruitConfigType): Entries =>
-  once(async () => {
+  prefetched(async () => {
     const all = await entries(type)()
     return [...all.slice(-1), ...all.slice(0, -1)]
   })
@@ -58,7 +58,7 @@ export const bothPays =
     const [monthly, daily] = await Promise.all([regular(), entries(RecruitConfigType.labourSalary)()])
     return [...monthly, ...daily.filter(({ id }) => Number(id) !== 0)]
   }
-export const payMenu = (): Entries => once(bothPays(menuOptions(RecruitConfigType.salary)))
+export const payMenu = (): Entries => prefetched(bothPays(menuOptions(RecruitConfigType.salary)))
 
 // Job types
 

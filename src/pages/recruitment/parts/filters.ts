@@ -1,4 +1,4 @@
-import { once, type Options } from '@/components/options'
+import { prefetched, type Options } from '@/components/options'
 import { queryOf, type Choice, type Empty, type FilterColumn, type FilterRow } from '@/lists/filters'
 import { jobTypes, menuOptions, RecruitConfigType } from './dictionaries'
 
@@ -35,17 +35,18 @@ export const jobTypeColumn = (): FilterColumn & { kind: 'tree' } => ({
   title: '职位',
   any: '全部',
   all: '全部',
-  options: once(jobTypes),
+  options: prefetched(jobTypes),
   number: true,
 })
 
 /** The job types, behind a category "全部" whose only entry clears the filter. */
 export const typeTree = (key: string, title: string): FilterColumn => ({
-  ...jobTypeColumn(),
+  kind: 'tree',
   key,
   title,
-  any: undefined,
-  options: once(async () => [{ id: '', name: '全部', children: [] }, ...(await jobTypes())]),
+  all: '全部',
+  options: prefetched(async () => [{ id: '', name: '全部', children: [] }, ...(await jobTypes())]),
+  number: true,
 })
 
 // Jobs

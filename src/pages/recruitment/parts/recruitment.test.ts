@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { Choice } from '@/lists/filters'
 import { ageOf } from '@/utils/dates'
 import { adRecord, ageGap, labourGap, outgoingAd } from './adForm'
@@ -7,6 +7,9 @@ import { employerRoute } from './employer'
 import { resumeColumns, resumeQuery } from './filters'
 import { distantJobs, labourJobs, localJobs, type JobListing } from './jobLists'
 import { candidateColumns, candidateQuery } from './office/candidates'
+
+// Filter columns request their options as soon as they exist.
+vi.mock('@/platform/http', () => ({ http: () => new Promise(() => undefined) }))
 
 test.each([
   ['', '40', '请输入年龄'],
