@@ -1,6 +1,6 @@
 import { onUnmounted, ref } from 'vue'
 import { tell } from '@/api/request'
-import { ask, masked, show, type Question } from '@/platform/notices'
+import { ask, masked, show, type Question, type ToastManner } from '@/platform/notices'
 import { useScreen } from '@/platform/screens'
 import { photosStored } from '@/utils/photos'
 
@@ -14,8 +14,7 @@ export interface Manner {
   mask?: string
   /** The toast for a success. */
   done?: string
-  /** That toast stands at the foot of the screen. */
-  doneAtFoot?: boolean
+  toast?: ToastManner
   /** Goes back so many milliseconds after a success. */
   leavesAfter?: number
   /** How many screens close then, where it is more than this one. */
@@ -53,14 +52,14 @@ export function useSubmit() {
 
   /** Resolves to true when the service has agreed. */
   async function submit<Reply>(submission: Submission<Reply>): Promise<boolean> {
-    const { window = 0, mask, send, done, doneAtFoot, after, leavesAfter, leaves, stays } = submission
+    const { window = 0, mask, send, done, toast, after, leavesAfter, leaves, stays } = submission
     if (busy.value || Date.now() < nextTap) return false
     nextTap = window && Date.now() + window
     busy.value = true
     try {
       if (!(await ready(submission))) return (busy.value = false)
       const reply = await masked(mask, send)
-      if (done) show(done, 3000, doneAtFoot ? 'foot' : undefined)
+      if (done) show(done, toast)
       await after?.(reply)
       if (leavesAfter !== undefined) later(() => leave(leaves), leavesAfter)
       if (stays) busy.value = false

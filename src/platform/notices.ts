@@ -3,17 +3,30 @@ import { masks, type Mask } from './masks'
 import { essentialPart } from './parts'
 import { topScreen, type Screen } from './screens'
 
+/** How a toast looks and how long it stays. */
+export interface ToastManner {
+  ms?: number
+  /** Carries a tick. */
+  tick?: boolean
+  /** Stands at the foot of the screen, not in its middle. */
+  atFoot?: boolean
+  /** Touches don't go through while it shows. */
+  blocks?: boolean
+}
+/** Most lines report a success in this way. */
+export const ticked: ToastManner = { ms: 2000, tick: true }
+
 /** What `Notices.vue` shows over every screen. */
-export const notices = reactive({ toast: '', atFoot: false, masks, waits: [] as { title: string }[], questions: 0 })
+export const notices = reactive({ toast: '', manner: {} as ToastManner, masks, waits: [] as { title: string }[], questions: 0 })
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 
-/** Shows a toast, in the middle of the screen or at its foot. */
-export function show(text: string, ms = 3000, place?: 'foot'): void {
+/** Shows a toast, for three seconds unless `manner` says otherwise. */
+export function show(text: string, manner: ToastManner = {}): void {
   if (!text) return
   clearTimeout(toastTimer)
-  Object.assign(notices, { toast: text, atFoot: place === 'foot' })
-  toastTimer = setTimeout(() => (notices.toast = ''), ms)
+  Object.assign(notices, { toast: text, manner })
+  toastTimer = setTimeout(() => (notices.toast = ''), manner.ms ?? 3000)
 }
 
 async function listedWhile<T>(shown: Mask[], title: string | undefined, work: () => Promise<T>, screen?: Screen): Promise<T> {

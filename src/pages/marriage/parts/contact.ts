@@ -13,7 +13,7 @@ export function useMemberNumber() {
   const buying = ref(false)
 
   function offerViews(why: string): undefined {
-    show(why, 2000)
+    show(why, { ms: 2000 })
     later(() => (buying.value = true), 1000)
   }
 

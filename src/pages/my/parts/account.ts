@@ -1,4 +1,4 @@
-import { show } from '@/platform/notices'
+import { show, type ToastManner } from '@/platform/notices'
 import { open, relaunch, useScreen } from '@/platform/screens'
 import type { Route } from '@/routes'
 import { endSession, loggedIn } from '@/store/session'
@@ -11,9 +11,9 @@ export const openOwn = (route: Route): boolean => (loggedIn.value ? open(route) 
 /** Returns a function that clears the session, shows a toast and opens the login screen 1.5 s later. */
 export function useSignOut() {
   const { screen, later } = useScreen()
-  return (message: string, place?: 'foot'): void => {
+  return (message: string, manner?: ToastManner): void => {
     endSession()
-    show(message, 3000, place)
+    show(message, manner)
     later(() => screen.shown && logIn(), 1500)
   }
 }
