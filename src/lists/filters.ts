@@ -124,6 +124,8 @@ export type FilterColumn = Column &
     | (Sent & {
         /** A pop-up from the bottom, which keeps a way that was begun. */
         kind: 'regionPopup'
+        /** As for a region panel; 全部, 全省 and 全市 unless given. */
+        whole?: readonly string[]
         covers?: boolean
         /** Its close mark also clears the choice, and reports it. */
         closeClears?: boolean

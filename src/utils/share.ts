@@ -23,7 +23,8 @@ export function useShare(): Share {
 
 async function send({ title, imageUrl, path }: Share, scene: ShareScene): Promise<void> {
   const miniProgram = { id: wechat.miniProgramId, path, type: 0 as const, webUrl: wechat.webUrl }
-  show((await sendCard({ type: 5, title, summary, imageUrl, miniProgram }, scene)) ? '分享成功' : '分享失败')
+  const sent = await sendCard({ type: 5, title, summary, imageUrl, miniProgram }, scene)
+  show(sent ? '分享成功' : '分享失败', { tick: sent })
 }
 
 /** Sends a card with a thumbnail to a WeChat chat. Does nothing when the picture can't be loaded. */

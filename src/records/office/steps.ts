@@ -4,6 +4,7 @@ import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import { useSubmit } from '@/forms/submit'
 import type { Question } from '@/platform/notices'
+import { ticked } from '@/platform/notices'
 import { OwnershipTab } from './rights'
 
 type Call = [endpoint: Endpoint, fields: Fields]
@@ -26,6 +27,7 @@ export function useRecordSteps(record: { reload: () => Promise<void> }, scope: R
         question: { title: '提示', message: '是否确认删除?' },
         send: () => beCurrent(...remove),
         done: '删除成功',
+        toast: ticked,
         after: removed,
         leavesAfter: 2000,
       }),
@@ -34,6 +36,7 @@ export function useRecordSteps(record: { reload: () => Promise<void> }, scope: R
         question,
         send: () => beCurrent(...revive),
         done: '操作成功',
+        toast: ticked,
         after: () => {
           scope.value = OwnershipTab.mine
           return record.reload()

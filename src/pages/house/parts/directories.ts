@@ -12,6 +12,8 @@ import type { Text } from './listings'
 export const regionColumn: FilterColumn = { kind: 'region', key: 'region', title: '区域' }
 /** The same for lists that send no `region` for "全部". */
 export const optionalRegionColumn: FilterColumn = { ...regionColumn, empty: undefined }
+/** The same over brokers and companies. */
+export const contactsRegion: FilterColumn = { kind: 'regionPopup', key: 'region', title: '区域', empty: undefined, whole: ['全部'] }
 
 export const servedColumn: FilterColumn = {
   kind: 'rows',

@@ -30,7 +30,7 @@ export function useShownRecord<Row extends { images?: string[] | null }>(load: (
   })
 
   /** Sends one action at a time. */
-  const post = (url: Endpoint, fields: Fields, outcome: Pick<Submission<unknown>, 'done' | 'after'>) =>
+  const post = (url: Endpoint, fields: Fields, outcome: Pick<Submission<unknown>, 'done' | 'toast' | 'after'>) =>
     submit({ ...outcome, send: () => beCurrent(url, fields), stays: true })
 
   return {

@@ -5,6 +5,7 @@ import type { Fields } from '@/api/request'
 import type { FormRecord } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
 import { emit } from '@/platform/events'
+import { ticked } from '@/platform/notices'
 import { useScreen } from '@/platform/screens'
 import { keepingKinds } from '@/records/keepingKinds'
 import { userRegion } from '@/utils/location'
@@ -70,6 +71,7 @@ export function useEntry(entry: Entry) {
       mask: '提交中',
       send: () => beCurrent(id ? entry.edit : entry.add, body(draft)),
       done: id ? (entry.done?.edit ?? '修改成功') : draft ? (entry.done?.draft ?? '存草稿箱成功') : '发布成功',
+      toast: { ...ticked, blocks: true },
       after: () => id && entry.announces && emit('editInfo', { kind, id }),
       leavesAfter: 2000,
     })

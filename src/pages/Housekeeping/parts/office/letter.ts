@@ -4,6 +4,7 @@ import type { CardContent } from '@/components/RecordCard.vue'
 import { prefetched } from '@/components/options'
 import { useForm } from '@/forms/form'
 import { digits, empty, longText, photos, picker, place, region, said, sign, type FormRecord, type FormRow } from '@/forms/rows'
+import { ticked } from '@/platform/notices'
 import { keepingKinds } from '@/records/keepingKinds'
 import { colleagueOptions } from '@/records/office/colleagues'
 import { cardRow, letterDay, matterRows, type Matter } from '@/records/office/letter'
@@ -16,7 +17,7 @@ export const sending = {
   endpoint: 'api/jzs/add_confirm',
   action: '提交',
   done: '提交成功',
-  manner: { window: 1000, leavesAfter: 2000 },
+  manner: { window: 1000, toast: ticked, leavesAfter: 2000 },
 } as const
 
 /** The card of a party, once its record has loaded. */
