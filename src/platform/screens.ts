@@ -194,11 +194,14 @@ export function back(n = 1): void {
   else goHome()
 }
 
-/** Goes back to the screen at this address. Unless it holds the user's input, it loads afresh. Returns false when there is none. */
+/** Whether a login that interrupts this screen returns to it: it holds input, or another screen waits for its answer. */
+const outlastsLogin = (screen: Screen): boolean => !!(screen.keeps || screen.answer)
+
+/** Goes back to the screen at this address. Unless it outlasts the login, it loads afresh. Returns false when there is none. */
 export function backTo(address: string): boolean {
   const at = stack.findLastIndex((screen) => !screen.route.tab && screenAddress(screen) === address)
   if (at < 0) return false
-  if (stack[at]!.keeps) change(at + 1)
+  if (outlastsLogin(stack[at]!)) change(at + 1)
   else change(at, create(address, {})!)
   return true
 }
@@ -206,13 +209,13 @@ export function backTo(address: string): boolean {
 /** Discards the kept tabs, so that each starts afresh. One that is in the stack lives until it leaves it. */
 export const forgetTabs = (): void => tabs.clear()
 
-/** Opens `target` above the home tab. Screens that hold input stay between the two, locked; all others close. */
+/** Opens `target` above the home tab. Screens that outlast a login stay between the two, locked; all others close. */
 export function lockBehind(target: Route): void {
-  const forms = stack.filter((screen) => screen.keeps)
-  const removed = stack.filter((screen) => !screen.keeps)
+  const kept = stack.filter(outlastsLogin)
+  const removed = stack.filter((screen) => !outlastsLogin(screen))
   const before = topScreen.value
-  for (const form of forms) form.locked = true
-  stack.splice(0, stack.length, create(nav().entry, {})!, ...forms, create(target, {})!)
+  for (const screen of kept) screen.locked = true
+  stack.splice(0, stack.length, create(nav().entry, {})!, ...kept, create(target, {})!)
   settle(before, removed)
 }
 
@@ -227,6 +230,12 @@ export function releaseLocked(keep: boolean): void {
 }
 
 export const drawnAt = (screen: Screen, root: HTMLElement, checkEnd: () => void) => void Object.assign(screen, { root, checkEnd })
+
+/** Returns a function that tells whether the screen in front is still the same, for what a tap opens after a request. */
+export function stillInFront(): () => boolean {
+  const screen = topScreen.value
+  return () => topScreen.value === screen
+}
 
 /** Brings a part of a screen into view and gives it the focus. */
 export function reveal(screen: Screen, selector: string): void {

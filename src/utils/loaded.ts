@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { tell } from '@/api/request'
-import { messageOf } from '@/platform/failure'
+import { Failure, messageOf } from '@/platform/failure'
 
 /** Loads one record, and keeps its loading state and error message. A `lazy` one waits for its first `reload`. */
 export function useLoaded<T>(load: () => Promise<T>, { lazy = false } = {}) {
@@ -25,4 +25,10 @@ export function useLoaded<T>(load: () => Promise<T>, { lazy = false } = {}) {
   }
   if (!lazy) void reload()
   return state
+}
+
+/** Returns the record of a reply. The service answers null for one that doesn't exist: that fails the load. */
+export function existing<Row>(record: Row | null | undefined): Row {
+  if (!record) throw new Failure('找不到记录')
+  return record
 }

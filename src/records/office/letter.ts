@@ -3,6 +3,7 @@ import type { Option } from '@/api/types'
 import { sameId, type Options } from '@/components/options'
 import type { CardContent } from '@/components/RecordCard.vue'
 import { custom, day, picker, type FormRow } from '@/forms/rows'
+import { listOf } from '@/utils/text'
 import CardField from './CardField.vue'
 import StatementField from './StatementField.vue'
 
@@ -28,7 +29,7 @@ export function matterRows(ask: () => Promise<Matter[]>, matters = shallowRef<Ma
   const termsOf = (chosen: unknown) => matters.value.find(({ id }) => sameId(id, chosen))?.contnet ?? ''
   const terms = statement(async (chosen) => termsOf(chosen))
   return [
-    matter(async () => (matters.value = await ask())),
+    matter(async () => (matters.value = listOf(await ask()))),
     { ...terms, props: { ...terms.props, folded: true }, shown: ({ entrust_id }) => !!termsOf(entrust_id) },
   ]
 }

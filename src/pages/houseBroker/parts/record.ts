@@ -5,7 +5,7 @@ import { emit } from '@/platform/events'
 import { addressOf, useScreen } from '@/platform/screens'
 import { listingName } from '@/records/listings'
 import { checkManager } from '@/records/office/record'
-import { useLoaded } from '@/utils/loaded'
+import { existing, useLoaded } from '@/utils/loaded'
 import { onReturn } from '@/utils/returning'
 import { useShare } from '@/utils/share'
 import type { BrokerListing } from './listing'
@@ -14,7 +14,9 @@ import { coverOf, ListingStatus, type Value } from './listings'
 /** The listing of this screen, loaded on every showing. */
 export function useListing<Listing = BrokerListing>() {
   const { query } = useScreen()
-  const record = useLoaded(() => beCurrent<Listing>('api/fwfwagent/get_house_detail_agent', { house_id: query.id }))
+  const record = useLoaded(async () =>
+    existing(await beCurrent<Listing | null>('api/fwfwagent/get_house_detail_agent', { house_id: query.id })),
+  )
   onReturn(record.reload)
   return record
 }
@@ -44,14 +46,12 @@ export function useStateSteps(
   const { submit } = useSubmit()
   const { revive, type, taken } = requests[kind]
 
-  function reportAndLeave(id: number): void {
+  async function reportAndLeave(id: number): Promise<void> {
     const reloaded = record.reload()
-    later(async () => {
-      await reloaded
-      // A failed reload leaves the old record, whose status would keep the row among the invalid ones.
-      emit('editStatus', { kind, id, status: record.failure ? ListingStatus.internal : Number(record.data?.status) })
-      leave()
-    }, 1000)
+    later(() => void reloaded.then(() => leave()), 1000)
+    await reloaded
+    // A failed reload leaves the old record, whose status would keep the row among the invalid ones.
+    emit('editStatus', { kind, id, status: record.failure ? ListingStatus.internal : Number(record.data?.status) })
   }
   function refresh(): void {
     void record.reload()
@@ -60,13 +60,14 @@ export function useStateSteps(
 
   return {
     revive: ({ id }: { id: number }) =>
-      submit({ send: () => beCurrent(revive, { id }), done: '已转为内网展示', after: () => reportAndLeave(id) }),
+      submit({ send: () => beCurrent(revive, { id }), done: '已转为内网展示', after: () => reportAndLeave(id), withoutPhotos: true }),
     take: ({ id }: { id: number }) =>
       submit({
         send: () => beCurrent('api/fwfwagent/convert_private', { type, detail_id: id }),
         done: taken,
         after: () => later(refresh, 1000),
         stays: true,
+        withoutPhotos: true,
       }),
   }
 }

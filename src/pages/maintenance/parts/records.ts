@@ -12,6 +12,7 @@ import {
   type Qualified,
   type Text,
 } from '@/pages/install/parts/listings'
+import { Failure } from '@/platform/failure'
 import type { Fact } from '@/records/FactGrid.vue'
 import { recordKinds } from '@/records/kinds'
 import type { RecordList } from '@/records/office/lists'
@@ -53,7 +54,11 @@ export interface CompanyRecord extends RecordRow, Qualified {
   followup: Partial<Recommendation & { id: number }> | null
 }
 
-export const loadRecord = (id: unknown): Promise<CompanyRecord> => beCurrent('api/az/myInstallDetail', { id })
+export async function loadRecord(id: unknown): Promise<CompanyRecord> {
+  const record = await beCurrent<CompanyRecord | null>('api/az/myInstallDetail', { id })
+  if (!record?.id) throw new Failure('找不到记录')
+  return record
+}
 /** The record as the form and the letter take it, with its pictures as one text. */
 export const loadForForm = (id: unknown): Promise<Kept & { status: number; identity: unknown }> =>
   beCurrent('api/az/myInstallDetails', { id })

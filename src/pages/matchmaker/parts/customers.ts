@@ -53,7 +53,7 @@ export const dictionary = (type: number) => namesOf(() => beCurrent(`api/hy/get_
 
 export async function loadCustomer(id: unknown): Promise<Customer> {
   const customer = await beCurrent<Customer | null>('api/hy/myMarriageDetail', { id })
-  if (!customer) throw new Failure('找不到记录')
+  if (!customer || !Object.keys(customer).length) throw new Failure('找不到记录')
   return customer
 }
 

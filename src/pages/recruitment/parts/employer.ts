@@ -1,5 +1,5 @@
 import { api } from '@/api/client'
-import { open } from '@/platform/screens'
+import { open, stillInFront } from '@/platform/screens'
 import type { Route } from '@/routes'
 
 export const CompanyAuditStatus = { reviewed: 1, rejected: 2, approved: 3 } as const
@@ -28,5 +28,7 @@ export const employerRoute = (company: Pick<EmployerCompany, 'status'> | undefin
       : '/pages/recruitment/auditStatus'
 
 export async function recruit(): Promise<void> {
-  open(employerRoute(await ownCompany()))
+  const here = stillInFront()
+  const company = await ownCompany()
+  if (here()) open(employerRoute(company))
 }

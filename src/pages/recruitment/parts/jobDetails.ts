@@ -53,7 +53,7 @@ export const endText = (job: WorkDays): string => (isLabour(job) ? `-${day(job.j
 export const hoursText = ({ job_time_a, job_time_b }: Texts<'job_time_a' | 'job_time_b'>): string => joined('\n', job_time_a, job_time_b)
 
 /** Employers write HTML and recruiters plain text, into the same field. */
-export const hasTags = (text: unknown): boolean => /<\/?[a-z][^<>]*>/i.test(asSent(text))
+export const isHtml = (text: unknown): boolean => /<\/?[a-z][^<>]*>|&(#\d+|[a-z]+);/i.test(asSent(text))
 
 export const jobSummary = (job: JobDetails): JobSummary => ({
   title: job.title,

@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import AgeField from '@/forms/fields/AgeField.vue'
+import { isEmpty } from '@/forms/form'
 import { choice, custom, day, decimal, digits, empty, region, richText, text, timeSlot, type FormRecord, type FormRow } from '@/forms/rows'
 import { ageOf, toSeconds } from '@/utils/dates'
 import { bothPays, RecruitConfigType, stated } from './dictionaries'
@@ -80,7 +81,7 @@ export const resumeCards: FormRow[][] = [
         { text: '公开', value: ResumeOpenFlag.public },
         { text: '不公开', value: ResumeOpenFlag.private },
       ],
-      { required: '请设置简历是否公开' },
+      { required: '请设置简历是否公开', missing: isEmpty },
     ),
     custom('images', '我的照片', PhotoSlot, { below: true, props: { hint: '请上传（最多可上传一张）', starred: true } }),
   ],

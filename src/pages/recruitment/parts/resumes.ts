@@ -2,7 +2,7 @@ import { h } from 'vue'
 import { api } from '@/api/client'
 import type { CardContent } from '@/components/RecordCard.vue'
 import SexMark from '@/components/SexMark.vue'
-import { open } from '@/platform/screens'
+import { open, stillInFront } from '@/platform/screens'
 import type { Fact } from '@/records/FactGrid.vue'
 import { store } from '@/store/session'
 import { asSent, beside, joined, split, txt } from '@/utils/text'
@@ -36,7 +36,9 @@ export async function resumeOf(uid: number | string = store.user?.uid ?? '') {
 }
 
 export async function openOwnResume(): Promise<void> {
-  open('/pages/recruitment/myResume', (await resumeOf()) && { type: 'edit', id: store.user?.uid })
+  const here = stillInFront()
+  const resume = await resumeOf()
+  if (here()) open('/pages/recruitment/myResume', resume && { type: 'edit', id: store.user?.uid })
 }
 
 export const photoOf = ({ images }: Texts<'images'>): string | null => split(images)[0] ?? null

@@ -7,6 +7,7 @@ import { useQuery } from '@/platform/screens'
 import type { ColleagueTree } from '@/records/office/colleagues'
 import { keepingBy, keepingKinds } from '@/records/keepingKinds'
 import type { Route } from '@/routes'
+import { existing } from '@/utils/loaded'
 import type { OfficeRow } from './cards'
 
 /** What consultants work on: what customers want done, and the workers who do it. */
@@ -70,7 +71,8 @@ export const recordScreen = (kind: OfficeName, query: QueryInput = {}): Target =
     ? ['/pages/Housekeeping/broker/details', { type: 2, ...query }]
     : ['/pages/Housekeeping/broker/details1', { type: 1, uid: keepingKinds[kind].office, ...query }]
 
-export const loadRecord = (kind: OfficeName, id: unknown): Promise<OfficeRow> => beCurrent<OfficeRow>(officeCalls[kind].details, { id })
+export const loadRecord = async (kind: OfficeName, id: unknown): Promise<OfficeRow> =>
+  existing(await beCurrent<OfficeRow | null>(officeCalls[kind].details, { id }))
 
 /** The record for which a screen was opened. */
 export function useSubject() {

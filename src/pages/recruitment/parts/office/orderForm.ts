@@ -18,7 +18,7 @@ import { useScreen } from '@/platform/screens'
 import { entryLine } from '@/records/duplicates'
 import { asSent } from '@/utils/text'
 import { RecruitConfigType } from '../dictionaries'
-import { hasTags } from '../jobDetails'
+import { isHtml } from '../jobDetails'
 import { isLabour, JobKind, kinds, type Numbers, type Texts } from '../jobs'
 import { agesRow, dictionaryRow, headCountRow, jobNameRow, salaryRows } from '../rows'
 import { notesRow, phoneRow, sourceRows } from './entry'
@@ -126,7 +126,7 @@ export const entryRows = orderRows({
 export const editRows = (storedInfo?: unknown): FormRow[] =>
   orderRows({
     title: text('title', '标题', { required: '请输入标题' }),
-    info: (hasTags(storedInfo) ? richText : longText)('job_info', '职位详情', description),
+    info: (isHtml(storedInfo) ? richText : longText)('job_info', '职位详情', description),
     ages: agesRow({ max: 2, unit: '岁' }),
     times: [...days, ...hours('请选择')],
   })
