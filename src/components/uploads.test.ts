@@ -1,4 +1,4 @@
-import { defineComponent, h, nextTick } from 'vue'
+import { defineComponent, h, nextTick, ref } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Failure } from '@/platform/failure'
 import { chooseImages } from '@/platform/media'
@@ -88,4 +88,20 @@ test('a signature is stored, taken out, and written again', async () => {
   expect(value.value).toBe('')
   await sign()
   expect(value.value).toBe('/signature')
+})
+
+test('a signature that is still on its way is not taken over by another record', async () => {
+  const record = ref('')
+  const { screen, value, part, tap } = place(SignInput, '', { of: () => record.value })
+  await tap('.empty')
+  await vi.waitFor(() => tap('.pad'))
+  record.value = '1' // the first record is chosen after signing
+  await nextTick()
+  expect(part('.empty')).toBeNull()
+  record.value = '2'
+  await nextTick()
+  ends.signature!.store()
+  await photosStored(screen)
+  expect(value.value).toBe('')
+  expect(part('.empty')).not.toBeNull()
 })

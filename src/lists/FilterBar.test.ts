@@ -10,8 +10,9 @@ const columns: FilterColumn[] = [
   { kind: 'options', title: '排序', key: 'order', options: [{ id: 'asc', name: '正序' }] },
 ]
 
-/** Taps the named buttons in turn and returns what the bar reported. */
+/** Taps the named buttons in turn and returns what the bar reported. "/" changes what the list holds. */
 async function reports(manner: FilterManner, taps: string): Promise<Choice[]> {
+  const subject = ref(0)
   const choice = ref<Choice>({})
   const reported: Choice[] = []
   const root = document.createElement('div')
@@ -20,6 +21,7 @@ async function reports(manner: FilterManner, taps: string): Promise<Choice[]> {
       h(FilterBar, {
         columns,
         manner,
+        subject: subject.value,
         modelValue: choice.value,
         'onUpdate:modelValue': (next) => (choice.value = next),
         onFilter: (next) => reported.push(next),
@@ -27,7 +29,8 @@ async function reports(manner: FilterManner, taps: string): Promise<Choice[]> {
   })
   app.mount(root)
   for (const name of taps.split(' ')) {
-    ;[...root.querySelectorAll('button')].find((button) => button.textContent?.trim() === name)!.click()
+    if (name === '/') void (subject.value++, (choice.value = {}))
+    else [...root.querySelectorAll('button')].find((button) => button.textContent?.trim() === name)!.click()
     await nextTick()
   }
   app.unmount()
@@ -41,6 +44,7 @@ test.each<[FilterManner, string, Choice[]]>([
   [{}, '意向 三室 排序 正序 意向 确认', [order, order]],
   [{ unconfirmed: 'stay' }, '意向 三室 排序 正序 意向 确认', [order, { ...order, ...room }]],
   [{ unconfirmed: 'count' }, '意向 三室 排序 正序', [{ ...room, ...order }]],
+  [{ unconfirmed: 'count' }, '意向 三室 / 排序 正序', [order]],
   [{}, '意向 三室 确认 意向 重置 排序 正序', [room, { ...room, ...order }]],
   [{ reset: 'chooses' }, '意向 三室 确认 意向 重置 排序 正序', [room, order]],
   [{ reset: 'reports' }, '意向 三室 确认 意向 重置', [room, {}]],

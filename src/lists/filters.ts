@@ -157,7 +157,7 @@ export type FilterColumn = Column &
 export interface FilterManner {
   /** "重置" empties the panel's inputs. It may also empty the choice without a report, or report it and close. */
   reset?: 'chooses' | 'reports'
-  /** Closing a panel drops its unconfirmed values, unless they stay in the panel, or go along with the next report. */
+  /** Closing a panel drops its unconfirmed values, unless they stay in the panel, or count at once and go along with the next report. */
   unconfirmed?: 'stay' | 'count'
   /** Every panel has "重置" and "确认", and a tap only marks. */
   confirmsAll?: boolean

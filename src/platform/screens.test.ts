@@ -3,9 +3,11 @@ import { routes } from '@/routes'
 import {
   back,
   backTo,
+  lockBehind,
   open,
   pick,
   readAddress,
+  releaseLocked,
   relaunch,
   replace,
   screenAddress,
@@ -115,4 +117,15 @@ test('a login leads back to the screen that asked for it, which loads again unle
   open('/pages/login/login')
   backTo('pages/message/messageDetail?type=1')
   expect(topScreen.value).toBe(form)
+})
+
+test('a picker that an expired session interrupts still answers the form that opened it', async () => {
+  open('/pages/house/house')
+  topScreen.value!.keeps = true
+  const chosen = pick<string>('/pages/house/newHouse/newHouse')
+  lockBehind('/pages/login/login')
+  releaseLocked(true)
+  backTo('pages/house/newHouse/newHouse')
+  topScreen.value!.answer!('番禺')
+  expect(await chosen).toBe('番禺')
 })

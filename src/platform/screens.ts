@@ -209,10 +209,13 @@ export function backTo(address: string): boolean {
 /** Discards the kept tabs, so that each starts afresh. One that is in the stack lives until it leaves it. */
 export const forgetTabs = (): void => tabs.clear()
 
-/** Opens `target` above the home tab. Screens that outlast a login stay between the two, locked; all others close. */
+/**
+ * Opens `target` above the home tab. Screens that outlast a login stay between the two, locked, and so does the one
+ * that a picker answers; all others close.
+ */
 export function lockBehind(target: Route): void {
-  const kept = stack.filter(outlastsLogin)
-  const removed = stack.filter((screen) => !outlastsLogin(screen))
+  const kept = stack.filter((screen, at) => outlastsLogin(screen) || stack[at + 1]?.answer)
+  const removed = stack.filter((screen) => !kept.includes(screen))
   const before = topScreen.value
   for (const screen of kept) screen.locked = true
   stack.splice(0, stack.length, create(nav().entry, {})!, ...kept, create(target, {})!)

@@ -63,8 +63,8 @@ const recommendedProject: Body = (row) => ({
 const newHomeArea = (row: ListingRow, format?: Format) => txt`建面 ${area(row, format)}${row.point_name}`
 /** A new home with the rooms and area of the row itself. */
 const newHomeBody =
-  (format: Format): Body =>
-  (row) => ({ ...head(row), lines: [facts(newHomeArea(row, format), row.region)], price: perMetre(format(row.refer_unit_price)) })
+  (format: Format, areaFormat = format): Body =>
+  (row) => ({ ...head(row), lines: [facts(newHomeArea(row, areaFormat), row.region)], price: perMetre(format(row.refer_unit_price)) })
 
 export const rentText = ({ rent, rent_unit }: ListingRow): string => txt`${rent && getPrice(rent)}${rent_unit}`
 export const shopBody: Body = (row) => ({
@@ -168,7 +168,7 @@ const places = {
   searchMap: {
     cover: photoCover,
     bodyOf: byRow,
-    bodies: { [sale]: statedSale(plainNumber), [rental]: rentalBody(plainNumber, asSent), [newHome]: newHomeBody(plainNumber) },
+    bodies: { [sale]: statedSale(plainNumber), [rental]: rentalBody(plainNumber, asSent), [newHome]: newHomeBody(plainNumber, asSent) },
   },
   /** The map of shops and communities. */
   areaMap: {

@@ -9,7 +9,7 @@ import { listingName } from '@/records/listings'
 import { OwnershipTab } from '@/records/office/rights'
 import { useOfficeOffer } from '@/records/officeOffer'
 import { defaultImg } from '@/settings'
-import { useLoaded } from '@/utils/loaded'
+import { existing, useLoaded } from '@/utils/loaded'
 import { listOf, split } from '@/utils/text'
 import type { PublicListing } from './details'
 import { HouseFavouriteType, publicName, type ListingRow } from './listings'
@@ -36,7 +36,7 @@ export function usePublicListing<Row extends PublicListing>(kind: keyof typeof k
 
   const record = useLoaded(async () => {
     await first?.()
-    const listing = await beCurrent<Row>('api/fwfw/house_detail', { id, page: 1 })
+    const listing = existing(await beCurrent<Row | null>('api/fwfw/house_detail', { id, page: 1 }))
     const name = publicName(listing)
     share({ ...(name && { title: name + suffix }), imageUrl: split(listing.images)[0] ?? defaultImg })
     if (listing.publisher) void loadOthers(listing)

@@ -1,15 +1,15 @@
 import { api } from '@/api/client'
 import { show } from '@/platform/notices'
-import { screenAddress, useScreen } from '@/platform/screens'
+import { addressOf, useScreen } from '@/platform/screens'
 import { phoneSheet, useContact } from '@/records/phone'
 import { useShare, type Share } from '@/utils/share'
 import type { Text } from './listings'
 
-/** Returns a function that fills the screen's share record once its record has loaded. */
+/** Returns a function that fills the screen's share record once its record has loaded. The path leaves out whose view this is. */
 export function useOwnShare(): (card: Partial<Omit<Share, 'path'>>) => void {
   const { screen } = useScreen()
   const share = useShare()
-  return (card) => void Object.assign(share, card, { path: `/${screenAddress(screen)}` })
+  return (card) => void Object.assign(share, card, { path: `/${addressOf(screen.route.path, { id: screen.query.id })}` })
 }
 
 /** Returns the handler of "立即联系", which asks for the phone of a listing and offers to copy or call it. */

@@ -54,7 +54,7 @@ const camelCase = (id: string) => id.replace(/_(\w)/g, (_, letter: string) => le
 function searchRow(row: FilterRow): FilterRow {
   if (row.kind === 'range') return { ...row, placeholders: [`最低${row.label}`, `最高${row.label}`] }
   if (row.kind === 'number') return { ...row, placeholder: `意向${row.label}` }
-  return row.kind === 'chips' ? { ...row, any: '全部' } : row
+  return row.kind === 'chips' ? { ...row, any: '全部', staysChosen: true } : row
 }
 
 export function searchColumns(): (kind: number) => FilterColumn[] {

@@ -2,6 +2,7 @@ import { watch } from 'vue'
 import { sameId } from '@/components/options'
 import { local } from '@/platform/local'
 import { show } from '@/platform/notices'
+import { store } from '@/store/session'
 import { listOf, split } from '@/utils/text'
 import type { ClientRow } from '../../visitor/parts/clients'
 import { clientName, type useViewing, type Viewed } from './viewing'
@@ -65,7 +66,8 @@ export function useDraft({ form: { record, names, fill }, listing, client }: Ret
     imageList: split(String(record.images)),
     viewing_results_name: names.viewing_results_name ?? '',
   })
-  const stop = watch(current, (now) => now.id && keep(now), { immediate: true })
+  // An expired session has emptied the storage, and the next user may be another one.
+  const stop = watch(current, (now) => now.id && store.user && keep(now), { immediate: true })
 
   return () => {
     stop()

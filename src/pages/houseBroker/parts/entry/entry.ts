@@ -6,7 +6,8 @@ import { atMost, type FormRecord, type FormRow } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
 import { emit } from '@/platform/events'
 import { useScreen } from '@/platform/screens'
-import { useLoaded } from '@/utils/loaded'
+import { existing, useLoaded } from '@/utils/loaded'
+import { onReturn } from '@/utils/returning'
 import { listOf } from '@/utils/text'
 import type { Owner } from './owners'
 
@@ -77,6 +78,7 @@ export function useEntry(entry: Entry) {
     form.flags.value =
       (await beCurrent<Record<string, unknown> | null>('api/fwfwagent/getValidataAuthFw', entry.flagsOf ?? { type: 1 })) ?? {}
   })
+  onReturn(() => flags.failure && flags.reload()) // the form may have opened with an expired session
 
   const stored = query.id ? useLoaded(load) : undefined
   record.house_type_id = entry.types?.[query.name ?? ''] ?? record.house_type_id
@@ -84,7 +86,7 @@ export function useEntry(entry: Entry) {
     api.house.obtainUserAddress<string | null>().then((region) => stored || (record.region ||= region ?? ''), tell)
 
   async function load(): Promise<StoredListing> {
-    const listing = await beCurrent<StoredListing>('api/fwfwagent/get_house_message_agent', { house_id: query.id })
+    const listing = existing(await beCurrent<StoredListing | null>('api/fwfwagent/get_house_message_agent', { house_id: query.id }))
     form.fill(listing)
     form.fill(listing.detail ?? {})
     const { id, type, position } = listing
