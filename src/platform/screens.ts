@@ -255,10 +255,15 @@ export function useScreen() {
   const screen = inject(screenKey)
   if (!screen) throw new Error('useScreen is for components of a screen')
   const timers = new Set<ReturnType<typeof setTimeout>>()
-  onUnmounted(() => timers.forEach(clearTimeout))
+  let gone = false
+  onUnmounted(() => {
+    gone = true
+    timers.forEach(clearTimeout)
+  })
 
   /** Runs once after a while, unless this screen is gone by then. */
   function later(work: () => void, ms: number): void {
+    if (gone) return
     const timer = setTimeout(() => {
       timers.delete(timer)
       work()

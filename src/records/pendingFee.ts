@@ -12,6 +12,7 @@ export function usePendingFee(kind: PaidRecord, reload: () => unknown) {
     if (outcome === 'paid') {
       local.set('backUrl', `/${screenAddress(screen)}`)
       open('/pageMy/pay/pay_success', { kind })
+      void reload() // for a way back without "返回"
     } else if (outcome) {
       show('支付失败')
       await reload()

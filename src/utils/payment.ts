@@ -58,14 +58,14 @@ export interface AfterPayment {
 
 /** Payments of a screen, one at a time; call it in the screen's setup. */
 export function usePayment() {
-  const { replaceWith } = useScreen()
+  const { screen, replaceWith } = useScreen()
   const paying = ref(false)
   let gone = false
   onUnmounted(() => (gone = true))
 
   /** Has the service prepare the order and hands it to WeChat, which tells how it ended. Rejects when the service refuses. */
   async function payOrder<E extends PayEndpoint>(endpoint: E, fields: PayRequests[E]): Promise<PayOutcome | undefined> {
-    if (paying.value) return undefined
+    if (paying.value || !screen.shown) return undefined
     requireWechat('支付')
     paying.value = true
     try {
@@ -82,7 +82,7 @@ export function usePayment() {
     fields: PayRequests[E],
     { kind, backUrl }: AfterPayment,
   ): Promise<PayOutcome | undefined> {
-    if (paying.value) return undefined
+    if (paying.value || !screen.shown) return undefined
     if (backUrl) local.set('backUrl', backUrl)
     else local.remove('backUrl')
     let leaves = false

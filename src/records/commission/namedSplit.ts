@@ -49,7 +49,10 @@ export function createNamedSplit(rules: NamedRules) {
   async function open(): Promise<void> {
     const refusal = rules.refusal?.()
     if (refusal) return show(refusal)
-    split.roles = await roles()
+    const asked = roles
+    const found = await asked()
+    if (asked !== roles) return
+    split.roles = found
     if (!split.roles.length) return show(notConfigured)
     if (!split.shown) add()
     split.shown = true
@@ -90,7 +93,9 @@ export function createNamedSplit(rules: NamedRules) {
 
   async function save(): Promise<void> {
     takeTotal()
+    const { total } = split
     if (!(await requests.succeeded())) return
+    if (total !== split.total) return save()
     if (split.total === '') return show('佣金不能为空')
     if (split.rows.some(({ colleague, share }) => colleague === '' || share === '')) return show('你有佣金信息未完善')
     for (const row of split.rows) row.saved = asSaved(row)

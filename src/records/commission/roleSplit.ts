@@ -68,7 +68,9 @@ export function createRoleSplit<Row extends RoleRow>(rules: RoleRules<Row>) {
 
   async function save(): Promise<void> {
     if (split.total !== askedTotal) recompute()
+    const { total } = split
     if (!(await requests.succeeded())) return
+    if (total !== split.total) return save()
     const gap = rules.gap(split.total, split.rows)
     if (gap) return show(gap)
     split.saved = split.rows.filter(hasColleague).map((row) => ({ ...row, money: split.total }))

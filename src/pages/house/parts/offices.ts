@@ -1,5 +1,6 @@
 import { api } from '@/api/client'
 import { show } from '@/platform/notices'
+import { stillInFront } from '@/platform/screens'
 import { onCall } from '@/utils/contact'
 import type { Text, Value } from './listings'
 
@@ -15,7 +16,9 @@ export interface Office {
 
 /** The service returns the number, and counts who asked. */
 export async function callOffice(hall_id: number | string | undefined): Promise<void> {
+  const here = stillInFront()
   const reply = await api.house.service_hall_contactnow<{ phone: Text } | null>({ hall_id })
+  if (!here()) return
   if (reply?.phone) await onCall(reply.phone)
   else show('暂无联系方式')
 }

@@ -19,6 +19,7 @@ import type { RecordList } from '@/records/office/lists'
 import type { LogEntry } from '@/records/office/LogItem.vue'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
 import { timeText } from '@/utils/dates'
+import { existing } from '@/utils/loaded'
 import { beside, joined, txt } from '@/utils/text'
 
 /** The status of a record, as the company sees it. */
@@ -60,8 +61,8 @@ export async function loadRecord(id: unknown): Promise<CompanyRecord> {
   return record
 }
 /** The record as the form and the letter take it, with its pictures as one text. */
-export const loadForForm = (id: unknown): Promise<Kept & { status: number; identity: unknown }> =>
-  beCurrent('api/az/myInstallDetails', { id })
+export const loadForForm = async (id: unknown) =>
+  existing(await beCurrent<(Kept & { status: number; identity: unknown }) | null>('api/az/myInstallDetails', { id }))
 
 export const mainFacts = (row: CompanyRecord): Fact[] =>
   factRows({

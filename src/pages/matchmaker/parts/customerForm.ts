@@ -1,5 +1,5 @@
 import { prefetched } from '@/components/options'
-import { digits, empty, longText, photos, text, type Check, type FormRecord, type FormRow } from '@/forms/rows'
+import { decimal, empty, longText, photos, text, type Check, type FormRecord, type FormRow } from '@/forms/rows'
 import { birthSeconds } from '@/pages/marriage/parts/birth'
 import { constellations, educations, occupations } from '@/pages/marriage/parts/choices'
 import {
@@ -93,7 +93,7 @@ export function customerSections(): Record<string, FormRow[]> {
     birth('beborn_time_show'),
     { ...age, shown: ({ beborn_time_show }: FormRecord) => !!beborn_time_show },
     height,
-    digits('income', '月收入(元)', incomeInput),
+    decimal('income', '月收入(元)', incomeInput),
     ...background(lists),
     area('domicile', '户籍'),
     area('x_address', '现居地'),

@@ -37,6 +37,6 @@ export function useShownRecord<Row extends { images?: string[] | null }>(load: (
     record,
     post,
     /** Logs the contact first; without the log there is no call. */
-    call: (log: Endpoint, { id, mobile }: Shop) => post(log, { id }, { after: () => void onCall(asSent(mobile)) }),
+    call: (log: Endpoint, { id, mobile }: Shop) => post(log, { id }, { after: () => void (screen.shown && onCall(asSent(mobile))) }),
   }
 }

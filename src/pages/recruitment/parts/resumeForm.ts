@@ -1,9 +1,8 @@
-import { watch } from 'vue'
 import AgeField from '@/forms/fields/AgeField.vue'
 import { isEmpty } from '@/forms/form'
-import { choice, custom, day, decimal, digits, empty, region, richText, text, timeSlot, type FormRecord, type FormRow } from '@/forms/rows'
-import { ageOf, toSeconds } from '@/utils/dates'
+import { choice, custom, decimal, digits, empty, region, richText, text, timeSlot, type FormRecord, type FormRow } from '@/forms/rows'
 import { bothPays, RecruitConfigType, stated } from './dictionaries'
+import BornField from './BornField.vue'
 import JobTypeField from './JobTypeField.vue'
 import PhotoSlot from './PhotoSlot.vue'
 import { ResumeOpenFlag } from './resumes'
@@ -23,17 +22,9 @@ export const sexes = [
   { text: '女', value: 2 },
 ]
 
-/** Starts in 1940, since people look for work in old age too. */
-export const birthday = (label: string): FormRow =>
-  day('birthday', label, { marked: true, birth: true, start: toSeconds(Date.UTC(1940, 0, 1)) })
-
-/** Works out the age whenever a new birthday is picked. Call it once a stored record is in the form. */
-export function followBirthday(record: FormRecord, field: string): void {
-  watch(
-    () => record.birthday as number,
-    (born) => (record[field] = ageOf(born)),
-  )
-}
+/** Picking a date of birth also sets the field `age`. */
+export const birthday = (label: string, age: string): FormRow =>
+  custom('birthday', label, BornField, { marked: true, fields: ['birthday', age], props: { title: label } })
 
 export const jobSought = (options: Partial<FormRow>): FormRow => custom('job', '求职意向', JobTypeField, { named: true, ...options })
 export const expectedPay = dictionaryRow(bothPays(), 'salary', '期望薪资')
@@ -54,7 +45,7 @@ export const resumeCards: FormRow[][] = [
   [
     text('name', '姓名', { placeholder: '请输入姓名', required: '请输入姓名' }),
     choice('sex', '性别', sexes, { required: '请选择性别' }),
-    birthday('出生年月'),
+    birthday('出生年月', 'age'),
     custom('age', '年龄', AgeField, { required: '请选择出生年月', props: { placeholder: '岁' } }),
     dictionaryRow(stated(RecruitConfigType.education), 'education', '学历'),
     decimal('height', '身高', { placeholder: '请输入(非必填)', unit: 'cm' }),

@@ -8,7 +8,7 @@ import { atMost, choice, type Gap } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
 import { show } from '@/platform/notices'
 import { useScreen } from '@/platform/screens'
-import { useLoaded } from '@/utils/loaded'
+import { existing, useLoaded } from '@/utils/loaded'
 import { userRegion } from '@/utils/location'
 import { PayBusinessType, usePayment, type PublishReply } from '@/utils/payment'
 import { useListingPlans } from '../../parts/plans'
@@ -42,7 +42,7 @@ export function usePublishing(publication: Publication) {
   if (!listing) record.region = userRegion()
 
   async function load(): Promise<StoredListing> {
-    const stored = await api.house.get_house_detail<StoredListing>({ id: query.order })
+    const stored = existing(await api.house.get_house_detail<StoredListing | null>({ id: query.order }))
     const { describe, ...furniture } = stored.detail ?? {}
     form.fill(stored)
     record.house_id = stored.id

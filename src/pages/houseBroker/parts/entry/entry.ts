@@ -81,7 +81,7 @@ export function useEntry(entry: Entry) {
   onReturn(() => flags.failure && flags.reload()) // the form may have opened with an expired session
 
   const stored = query.id ? useLoaded(load) : undefined
-  record.house_type_id = entry.types?.[query.name ?? ''] ?? record.house_type_id
+  if (entry.types) record.house_type_id = entry.types[query.name ?? ''] ?? record.house_type_id
   if (!entry.regionless && (!stored || entry.alwaysAsksRegion))
     api.house.obtainUserAddress<string | null>().then((region) => stored || (record.region ||= region ?? ''), tell)
 

@@ -55,7 +55,7 @@ export const coreRows = (editing: boolean): FormRow[] => [
   phone('phone', '人才电话', { marked: true }),
   ...(editing ? [phone('reserve_phone', '备用人才电话')] : []),
   choice('sex', '性别', sexes, { marked: true }),
-  birthday('出生日期'),
+  birthday('出生日期', editing ? 'age' : 'ageOne'),
   custom(editing ? 'age' : 'ageOne', '年龄', AgeField, { marked: true, props: { placeholder: editing ? '' : '请选择出生日期' } }),
   option(RecruitConfigType.education, 'education', '学历'),
   decimal('height', '身高', { unit: 'cm' }),

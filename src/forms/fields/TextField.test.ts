@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest'
+import { place } from '../../../test/place'
+import TextField from './TextField.vue'
+
+test.each([
+  ['digits', '138 0013 8000', '13800138000'],
+  ['digits', '0138-0013-8000', '01380013800'],
+  ['decimal', '8000.0', '8000.0'],
+  ['decimal', '1.2.3万', '1.23'],
+  ['text', '3栋 2单元', '3栋 2单元'],
+] as const)('%s: "%s" becomes "%s", cut to its length last', async (mode, entered, kept) => {
+  const { value, type } = place(TextField, '', { mode, max: 11 })
+  await type('input', entered)
+  expect(value.value).toBe(kept)
+})
