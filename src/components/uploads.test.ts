@@ -92,7 +92,7 @@ test('a signature is stored, taken out, and written again', async () => {
 
 test('a signature that is still on its way is not taken over by another record', async () => {
   const record = ref('')
-  const { screen, value, part, tap } = place(SignInput, '', { of: () => record.value })
+  const { screen, value, part, tap } = place(SignInput, '', { of: () => [record.value] })
   await tap('.empty')
   await vi.waitFor(() => tap('.pad'))
   record.value = '1' // the first record is chosen after signing

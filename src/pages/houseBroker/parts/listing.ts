@@ -265,9 +265,11 @@ const amount = (value: Value) => (value ? getPrice(value) : '')
 const floorFigure = (record: BrokerListing, value = floorText(record)): Figure => ({ value, caption: asSent(record.point_name) })
 const areaFigure = (record: BrokerListing, caption = roomsText(record)): Figure => ({ value: txt`${record.floorage}m²`, caption })
 const rentFigure = ({ rent, rent_unit }: BrokerListing): Figure => ({ value: txt`${amount(rent)}${rent_unit}`, caption: '' })
+/** Whole yuan. The rounding takes out what binary fractions add: 114万 for 100m² are 11400元/㎡, not 11399. */
+const perMetre = (price: Value, floorage: Value): number => Math.floor(Number(((Number(price) * 10_000) / Number(floorage)).toFixed(6)))
 const priceFigure = ({ price, floorage }: BrokerListing): Figure => ({
   value: `${amount(price)}万`,
-  caption: Number(price) && Number(floorage) ? `${Math.floor((Number(price) / Number(floorage)) * 10_000)}元/㎡` : '',
+  caption: Number(price) && Number(floorage) ? `${perMetre(price, floorage)}元/㎡` : '',
 })
 
 export function listingFigures(record: BrokerListing, kind: OfferKind): Figure[] {

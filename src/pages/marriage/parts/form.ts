@@ -3,7 +3,7 @@ import RegionField from '@/components/RegionField.vue'
 import AgeField from '@/forms/fields/AgeField.vue'
 import RangeField from '@/forms/fields/RangeField.vue'
 import { isEmptyOrZero } from '@/forms/form'
-import { choice, custom, digits, empty, longText, picker, text, type FormRecord, type FormRow } from '@/forms/rows'
+import { choice, custom, decimal, empty, longText, picker, text, type FormRecord, type FormRow } from '@/forms/rows'
 import { split } from '@/utils/text'
 import BirthField from './BirthField.vue'
 import { any, maritalStates, nations, owned, sexes, withAny, type Names } from './choices'
@@ -44,7 +44,7 @@ export const pickName = (field: string, label: string, options: Options): FormRo
 export const area = (field: string, label: string): FormRow => custom(field, label, RegionField)
 /** The same with a "不限" toggle. */
 export const areaOrAny = (field: string, label: string): FormRow => custom(field, label, RegionField, { props: { any } })
-export const bounds = (field: Range, label: string, mode: 'digits' | 'text' = 'digits'): FormRow =>
+export const bounds = (field: Range, label: string, mode: 'digits' | 'decimal' | 'text' = 'decimal'): FormRow =>
   custom(`${field}_from`, label, RangeField, {
     fields: [`${field}_from`, `${field}_to`],
     props: { label, mode, placeholders: ['请输入', '请输入'] },
@@ -60,7 +60,7 @@ export const sex = choice(
 export const birth = (field: string): FormRow => custom(field, '出生日期', BirthField, { fields: [field, 'age'] })
 export const age = custom('age', '年龄', AgeField, { marked: true, props: { placeholder: '请输入年龄' } })
 export const heightInput = { max: 30, placeholder: '请输入身高', unit: 'cm' }
-export const height = digits('height', '身高', heightInput)
+export const height = decimal('height', '身高', heightInput)
 export const incomeInput = { max: 30, placeholder: '请输入月收入' }
 export const vow = text('love_text', '爱情宣言', { max: 30 })
 export const introduction = (max: number): FormRow => longText('content', '自我介绍', { max, placeholder: '~简单介绍下自己吧' })
@@ -88,7 +88,7 @@ export const wishedStanding: FormRow[] = [
 
 /** The wished partner; `place` makes the two region rows. */
 export const wishes = ({ degrees, trades }: Lists, place: typeof area): FormRow[] => [
-  bounds('d_age', '年龄'),
+  bounds('d_age', '年龄', 'digits'),
   bounds('d_height', '身高(cm)'),
   bounds('d_income', '月收入(元)'),
   ...wishedStanding,

@@ -64,7 +64,7 @@ export function useLetter({ kind, parties, noDate, above, below = [] }: Letter) 
       digits('phone', '联系人电话', { max: 11, required: '请输入电话' }),
       ...below,
       picker('broker_id', '经纪人', staff, { required: '请选择经纪人' }),
-      sign('autograph_images', '签名', { required: '请签名' }),
+      sign('autograph_images', '签名', { required: '请签名', props: { of: () => [form.record.service_id, form.record.visitor_id] } }),
       photos('images', '上传图片', { max: 5, toService: 'user', required: '请上传图片' }),
       longText('notes', '备注', { placeholder: '请输入内容' }),
     ],

@@ -109,7 +109,7 @@ export function useViewing(own: ViewingForm, card: (listing: Viewed) => CardCont
     text('visitor_name', '看房人姓名'),
     digits('visitor_phone', '看房人手机号码'),
     statement(terms),
-    sign('autograph_images', '签名', { props: { of: () => form.record.house_id } }),
+    sign('autograph_images', '签名', { props: { of: () => [form.record.house_id, form.record.visitor_id] } }),
     photos('images', '上传图片', { props: { oneByOne: true } }),
     custom('current_address', '当前地点', HereField, { fields: ['current_address'] }),
     picker('viewing_results', '看房结果', dictionary(HouseConfigType.viewingResult), { required: '请选择看房结果' }),
