@@ -131,7 +131,7 @@ export function usePagedList<Row>(url: Endpoint, dataForm?: Fields, options: Pag
   // A page too short to scroll never reaches the bottom by itself.
   const fillScreen = () => list.status === 'loading' && !list.isRequest && nextTick(() => screen.checkEnd?.())
   watch(() => [list.page, list.isRequest], fillScreen)
-  onShow(() => (list.failure ? list.query() : fillScreen()))
+  onShow(fillScreen)
   return list
 }
 
