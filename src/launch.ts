@@ -13,7 +13,7 @@ import { init } from '@/utils/socket'
 function refresh(): void {
   const keep = <T>(reply: Promise<T>, store: (value: T) => void) => void reply.then(store, () => undefined)
 
-  keep(api.customerDervice<string>(), (phone) => local.set('kftel', phone))
+  keep(api.customerDervice(), (phone) => local.set('kftel', phone))
   if (!local.get('user')) return
   keep(refreshProfile(), () => undefined)
   keep(refreshMemberships(), () => undefined)

@@ -1,9 +1,11 @@
-import type { DescribedEndpoint, Endpoint, EndpointWithQuery, Replies } from './endpoints'
+import type { DescribedEndpoint, Endpoint, EndpointFor, Replies, WithQuery } from './endpoints'
 import { sendRequest, type Fields } from './request'
 import type { ReplyEnvelope } from './types'
 
-/** Sends the fields and resolves with the reply's `data`. */
-type Call = <T = unknown>(fields?: Fields) => Promise<T>
+/** Sends the fields and resolves with the reply's `data`. The caller names its type only where none is declared. */
+type Call<E extends Endpoint> = unknown extends Replies[E]
+  ? <T = unknown>(fields?: Fields) => Promise<T>
+  : (fields?: Fields) => Promise<Replies[E]>
 /** Resolves with the whole envelope, for callers that read `code` or `msg`. */
 type EnvelopeCall = <T = unknown>(fields?: Fields) => Promise<ReplyEnvelope<T>>
 
@@ -12,19 +14,23 @@ const envelope =
   <T>(data?: Fields) =>
     sendRequest<T>({ url, method: 'POST', data })
 
-const call =
-  (url: Endpoint | EndpointWithQuery, method = 'POST'): Call =>
-  async <T>(data?: Fields) =>
-    (await sendRequest<T>({ url, method, data })).data
+const send = async (url: WithQuery<Endpoint>, method: string, data?: Fields): Promise<unknown> =>
+  (await sendRequest({ url, method, data })).data
 
-/** POSTs to any endpoint that has no name here. */
-export function beCurrent<E extends DescribedEndpoint>(url: E, fields?: Fields): Promise<Replies[E]>
-export function beCurrent<T = unknown>(url: Endpoint | EndpointWithQuery, fields?: Fields): Promise<T>
-export function beCurrent(url: Endpoint | EndpointWithQuery, fields?: Fields): Promise<unknown> {
-  return call(url)(fields)
+const call = <E extends Endpoint>(url: E, method = 'POST') => ((fields?: Fields) => send(url, method, fields)) as Call<E>
+
+/** Sends a POST request to any endpoint and resolves with the reply's `data`. */
+export function beCurrent<E extends DescribedEndpoint>(url: WithQuery<E>, fields?: Fields): Promise<Replies[E]>
+export function beCurrent<T = unknown>(url: WithQuery<EndpointFor<T>>, fields?: Fields): Promise<T>
+export function beCurrent(url: WithQuery<Endpoint>, fields?: Fields): Promise<unknown> {
+  return send(url, 'POST', fields)
 }
-/** GETs from any endpoint that has no name here. */
-export const beCurrents = <T = unknown>(url: Endpoint, fields?: Fields): Promise<T> => call(url, 'GET')<T>(fields)
+/** The same as a GET request. */
+export function beCurrents<E extends DescribedEndpoint>(url: E, fields?: Fields): Promise<Replies[E]>
+export function beCurrents<T = unknown>(url: EndpointFor<T>, fields?: Fields): Promise<T>
+export function beCurrents(url: Endpoint, fields?: Fields): Promise<unknown> {
+  return send(url, 'GET', fields)
+}
 
 /** The house line: public listings, dictionaries, roads and communities, map search. */
 const house = {

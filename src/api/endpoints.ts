@@ -15,10 +15,15 @@ import type { Users } from './endpoints/users'
 import type { Wxpay } from './endpoints/wxpay'
 import type { Zpqz } from './endpoints/zpqz'
 import type { Zx } from './endpoints/zx'
+import type { Option } from './types'
 
 /**
- * Every endpoint with the type of its reply's `data`, one file per folder of the service. Where the type is
- * `unknown`, the caller supplies it.
+ * Every endpoint with the type of its reply's `data`, one file per folder of the service. The owner of a row type
+ * declares the replies that carry it beside that type, and every reader infers from there:
+ *
+ *     declare module '@/api/endpoints' { interface Replies { 'api/az/installList': PagedList<ProviderRow> } }
+ *
+ * An endpoint left at `unknown` has a single reader, which names the type in its call.
  */
 export interface Replies extends My, Messages, Tongj, Az, Ch, Common, Fwfw, Fwfwagent, Hy, Index, Jz, Jzs, Login, Users, Wxpay, Zpqz, Zx {}
 
@@ -26,6 +31,13 @@ export interface Replies extends My, Messages, Tongj, Az, Ch, Common, Fwfw, Fwfw
 export type Endpoint = keyof Replies
 
 /** A few dictionaries take their id in the query string. */
-export type EndpointWithQuery = `${Endpoint}?type_id=${number}`
+export type WithQuery<E extends Endpoint> = E | `${E}?type_id=${number}`
 
+/** The endpoints whose reply has a declared type. */
 export type DescribedEndpoint = { [E in Endpoint]: unknown extends Replies[E] ? never : E }[Endpoint]
+
+/** The endpoints that may answer with a `T`: those declared to, and those without a declared type. */
+export type EndpointFor<T> = { [E in Endpoint]: unknown extends Replies[E] ? E : Replies[E] extends T ? E : never }[Endpoint]
+
+/** The endpoints that may answer with the entries of a dictionary. */
+export type OptionsEndpoint = EndpointFor<Option[] | null>

@@ -4,14 +4,14 @@ import { local } from '@/platform/local'
 import { show } from '@/platform/notices'
 import { serviceUrl as baseUrl } from '@/settings'
 import { expireSession } from '@/store/session'
-import type { Endpoint, EndpointWithQuery } from './endpoints'
+import type { Endpoint, WithQuery } from './endpoints'
 import type { ReplyEnvelope } from './types'
 
 export type Fields = Record<string, unknown>
 
 export interface RequestOptions {
   /** Endpoint path, without a leading slash. */
-  url: Endpoint | EndpointWithQuery
+  url: WithQuery<Endpoint>
   method?: string
   data?: Fields
 }

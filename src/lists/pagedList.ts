@@ -1,12 +1,16 @@
 import { nextTick, shallowReactive, watch } from 'vue'
 import { beCurrent } from '@/api/client'
-import type { Endpoint } from '@/api/endpoints'
+import type { DescribedEndpoint, Endpoint, EndpointFor, Replies } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import type { PagedList } from '@/api/types'
 import { messageOf } from '@/platform/failure'
 import { indicated, show } from '@/platform/notices'
 import { onPullDown, onReachBottom, onShow, useScreen } from '@/platform/screens'
 import { listOf } from '@/utils/text'
+
+/** The endpoints that may answer with pages of such rows. */
+export type ListEndpoint<Row> = EndpointFor<PagedList<Row> | null>
+type RowOf<E extends DescribedEndpoint> = NonNullable<Replies[E]> extends PagedList<infer Row> ? Row : never
 
 /** Whether more rows follow, given the reply, the page that was asked for and the number of rows received so far. */
 type HasMore = (reply: PagedList<unknown>, got: { page: number; rows: number }) => boolean
@@ -40,7 +44,7 @@ export interface PagedListOptions<Row> {
  * One list of the service, page by page. A request holds `dataForm` and `page`, nothing else: a list that has a
  * `keyword` or a page size (`pageNum`, `pagenum`) names it there. Nothing is sent before the first `getDataList`.
  */
-export function createPagedList<Row>(url: Endpoint, dataForm: Fields = {}, options: PagedListOptions<Row> = {}) {
+export function createPagedList<Row>(url: ListEndpoint<Row>, dataForm: Fields = {}, options: PagedListOptions<Row> = {}) {
   const { hasMore = untilLastPage, pageOf, keeps = () => true, loading, endLine, placeholders = true } = options
   /** Replies to a query before the last restart are dropped. */
   let restarts = 0
@@ -76,7 +80,7 @@ export function createPagedList<Row>(url: Endpoint, dataForm: Fields = {}, optio
     asking = true
     Object.assign(state, { isRequest: true, failure: '' })
     try {
-      const answer = await indicated(loading, () => beCurrent(state.url, { ...state.dataForm, ...(hasMore && { page }) }))
+      const answer = await indicated(loading, () => beCurrent(state.url as Endpoint, { ...state.dataForm, ...(hasMore && { page }) }))
       if (mine === restarts) add(((pageOf && answer ? pageOf(answer as never) : answer) || {}) as PagedList<Row>, page)
     } catch (cause) {
       if (mine === restarts) state.failure = messageOf(cause)
@@ -116,7 +120,13 @@ export function createPagedList<Row>(url: Endpoint, dataForm: Fields = {}, optio
 export type PagedListState<Row> = ReturnType<typeof createPagedList<Row>>
 
 /** A paged list that follows its screen: the bottom brings the next page, a pull starts again. */
-export function usePagedList<Row>(url: Endpoint, dataForm?: Fields, options: PagedListOptions<Row> = {}): PagedListState<Row> {
+export function usePagedList<E extends DescribedEndpoint>(
+  url: E,
+  dataForm?: Fields,
+  options?: PagedListOptions<RowOf<E>>,
+): PagedListState<RowOf<E>>
+export function usePagedList<Row>(url: ListEndpoint<Row>, dataForm?: Fields, options?: PagedListOptions<Row>): PagedListState<Row>
+export function usePagedList<Row>(url: ListEndpoint<Row>, dataForm?: Fields, options: PagedListOptions<Row> = {}): PagedListState<Row> {
   const list = createPagedList<Row>(url, dataForm, options)
   const { active = () => true, endToast } = options
   const { screen } = useScreen()
@@ -136,5 +146,12 @@ export function usePagedList<Row>(url: Endpoint, dataForm?: Fields, options: Pag
 }
 
 /** The most common kind of list: `keyword` and `pageNum` 10 in every request, and an indicator while a page loads. */
-export const useCRUD = <Row>(url: Endpoint, dataForm?: Fields, options?: PagedListOptions<Row>): PagedListState<Row> =>
-  usePagedList<Row>(url, { keyword: '', pageNum: 10, ...dataForm }, { loading: '正在加载中...', ...options })
+export function useCRUD<E extends DescribedEndpoint>(
+  url: E,
+  dataForm?: Fields,
+  options?: PagedListOptions<RowOf<E>>,
+): PagedListState<RowOf<E>>
+export function useCRUD<Row>(url: ListEndpoint<Row>, dataForm?: Fields, options?: PagedListOptions<Row>): PagedListState<Row>
+export function useCRUD<Row>(url: ListEndpoint<Row>, dataForm?: Fields, options?: PagedListOptions<Row>): PagedListState<Row> {
+  return usePagedList<Row>(url, { keyword: '', pageNum: 10, ...dataForm }, { loading: '正在加载中...', ...options })
+}

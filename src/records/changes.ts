@@ -1,24 +1,5 @@
 import type { PagedListState } from '@/lists/pagedList'
-import { listen } from '@/platform/events'
-import type { KeepingName } from './keepingKinds'
-
-/** A record that was changed on another screen. Ids of different kinds collide, so every event names the kind. */
-export interface Changed {
-  kind: 'listing' | 'client' | KeepingName
-  id: number | string
-}
-
-declare module '@/platform/events' {
-  interface AppEvents {
-    /** The record was edited. */
-    editInfo: Changed
-    editStatus: Changed & { status: number }
-    /** A listing moved between sale and rental. */
-    editHouseType: Changed
-    /** The record was deleted or marked invalid. */
-    delInfo: Changed
-  }
-}
+import { listen, type Changed } from '@/platform/events'
 
 interface Following<Row> {
   /** Fetches the row of an edited record. */

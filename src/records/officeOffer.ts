@@ -1,5 +1,5 @@
 import { api } from '@/api/client'
-import type { AgentMembership, Business } from '@/api/types'
+import type { Business } from '@/api/types'
 import { local } from '@/platform/local'
 import { ask } from '@/platform/notices'
 import { open, stackDepth, useScreen, type Query } from '@/platform/screens'
@@ -33,7 +33,7 @@ export function useOfficeOffer(
   return async (record: { id: number; store_id?: number | string }): Promise<void> => {
     // The service would answer a visitor with 401, which opens the login screen.
     if (!local.get('user')) return
-    const memberships = await api.get_agent_info<AgentMembership[] | null>()
+    const memberships = await api.get_agent_info()
     const member = Array.isArray(memberships) && memberships.find(({ name }) => name === line)
     if (!member || !screen.shown || Number(member.store_id) !== Number(record.store_id)) return
     const entry = local.get('fromWxInData')

@@ -1,7 +1,8 @@
 import { local } from '@/platform/local'
 import { show } from '@/platform/notices'
 import { open, screenAddress, useScreen } from '@/platform/screens'
-import { PayBusinessType, PayMethod, usePayment, type PaidRecord } from '@/utils/payment'
+import type { PaidRecord } from '@/platform/events'
+import { PayBusinessType, PayMethod, usePayment } from '@/utils/payment'
 
 /** Pays what a publication still owes, from its owner's list. The success screen opens on top and leads back to a fresh list. */
 export function usePendingFee(kind: PaidRecord, reload: () => unknown) {

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { api } from '@/api/client'
 import { tell } from '@/api/request'
-import type { AgentMembership, SessionUser, UserProfile } from '@/api/types'
+import type { SessionUser } from '@/api/types'
 import { local } from '@/platform/local'
 import { backTo, goHome, stackDepth, targetOf, useScreen } from '@/platform/screens'
 import { keepMemberships, keepProfile, startSession, store } from '@/store/session'
@@ -17,14 +17,14 @@ declare module '@/platform/local' {
 /** Reloads the memberships and the user type; a reply that arrives after another login is dropped. */
 export async function refreshMemberships(): Promise<void> {
   const { user } = store
-  const reply = await api.get_agent_info<AgentMembership[] | null>()
+  const reply = await api.get_agent_info()
   if (store.user === user) keepMemberships(reply)
 }
 
 /** Reloads the profile, likewise. */
 export async function refreshProfile(): Promise<void> {
   const { user } = store
-  const reply = await api.get_user_images<UserProfile>()
+  const reply = await api.get_user_images()
   if (store.user === user) keepProfile(reply)
 }
 

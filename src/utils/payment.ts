@@ -1,14 +1,10 @@
 import { onUnmounted, ref } from 'vue'
 import { beCurrent } from '@/api/client'
-import { emit } from '@/platform/events'
+import { emit, type PaidRecord } from '@/platform/events'
 import { local } from '@/platform/local'
 import { masked } from '@/platform/notices'
 import { targetOf, useScreen } from '@/platform/screens'
 import { pay, requireWechat, type PayOutcome, type WxPayOrderInfo } from '@/platform/wechat'
-
-/** What was paid for or saved, so that only the lists which show such records load again. */
-export type PaidRecord =
-  'house' | 'storeTransfer' | 'job' | 'phoneViews' | 'housekeeping' | 'install' | 'booking' | 'deposit' | 'contactViews'
 
 declare module '@/platform/local' {
   interface LocalRecords {
@@ -16,12 +12,6 @@ declare module '@/platform/local' {
     backUrl: string
   }
 }
-declare module '@/platform/events' {
-  interface AppEvents {
-    isGetList: PaidRecord
-  }
-}
-
 /** WeChat Pay is the only method. Screens with a method list send it as text (`chosen`), the others as a number. */
 export const PayMethod = { wechat: 1, chosen: '1' } as const
 export const PayBusinessType = { recruitment: 1, house: 2 } as const

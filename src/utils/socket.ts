@@ -32,7 +32,7 @@ export async function init(): Promise<void> {
   const mine = start
   if (!local.get('user')) return
   try {
-    const address = await beCurrent<string | null>('api/login/get_ws_url')
+    const address = await beCurrent('api/login/get_ws_url')
     if (mine === start && address) socket = connect(address, { open: login, text: receive, closed: startLater })
   } catch (cause) {
     // A refusal would only be repeated, each time with its toast.

@@ -55,7 +55,7 @@ export async function ossUpload(
     progress,
   }: { extension?: string; folder?: string; progress?: Sending['progress'] } = {},
 ): Promise<string> {
-  if (!settings?.accessKeyId) settings = await api.OSS<OssSettings>()
+  if (!settings?.accessKeyId) settings = await api.OSS()
   const address = `${settings.cdnurl}/`
   const key = objectKey(folder, extension)
   const reply = await send(address, await permitUpload(key, settings), file, { progress })

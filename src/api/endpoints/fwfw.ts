@@ -5,12 +5,12 @@ export interface Fwfw {
   'api/fwfw/add_selling_house': unknown
   'api/fwfw/find_broker': unknown
   'api/fwfw/get_configtype': Option[]
-  'api/fwfw/get_configtype_v2': unknown
+  'api/fwfw/get_configtype_v2': { id: number; list: Option[] | null }[] | null
   'api/fwfw/get_house_detail': unknown
-  'api/fwfw/get_house_open_region_road': unknown
+  'api/fwfw/get_house_open_region_road': { region: string; children: Option[] | null }[] | null
   'api/fwfw/get_house_phone': unknown
   'api/fwfw/get_house_phone_show': unknown
-  'api/fwfw/get_house_type': unknown
+  'api/fwfw/get_house_type': Option<number>[]
   'api/fwfw/get_my_house_list': unknown
   'api/fwfw/get_publish_config': DisplayPlan[]
   'api/fwfw/get_rq_detail': unknown
@@ -24,7 +24,7 @@ export interface Fwfw {
   'api/fwfw/housetype_detail': unknown
   'api/fwfw/map_find_house_get_message': unknown
   'api/fwfw/map_find_house_get_message_all': unknown
-  'api/fwfw/map_find_house_get_open_agent': unknown
+  'api/fwfw/map_find_house_get_open_agent': Option[]
   'api/fwfw/publisherFwList': unknown
   'api/fwfw/road_get_all_rq': unknown
   'api/fwfw/road_get_all_rqs': unknown

@@ -1,3 +1,5 @@
+import type { Option } from '../types'
+
 export interface Fwfwagent {
   'api/fwfwagent/add_commission': unknown
   'api/fwfwagent/add_commission_q': unknown
@@ -19,9 +21,9 @@ export interface Fwfwagent {
   'api/fwfwagent/commission_approve': unknown
   'api/fwfwagent/convert_private': unknown
   'api/fwfwagent/fwShare': unknown
-  'api/fwfwagent/getValidataAuthFw': unknown
+  'api/fwfwagent/getValidataAuthFw': Record<string, unknown> | null
   'api/fwfwagent/get_all_house_followup': unknown
-  'api/fwfwagent/get_all_road_agent': unknown
+  'api/fwfwagent/get_all_road_agent': Option[]
   'api/fwfwagent/get_all_visitor_followup': unknown
   'api/fwfwagent/get_commission_form': unknown
   'api/fwfwagent/get_commission_form_copy': unknown
@@ -48,15 +50,15 @@ export interface Fwfwagent {
   'api/fwfwagent/house_rent_sale': unknown
   'api/fwfwagent/matching_house': unknown
   'api/fwfwagent/matching_visitor': unknown
-  'api/fwfwagent/obtainUserAddress': unknown
+  'api/fwfwagent/obtainUserAddress': string | null
   'api/fwfwagent/phoneLoks': unknown
   'api/fwfwagent/share_house_visitor': unknown
   'api/fwfwagent/shift_house_visitor': unknown
-  'api/fwfwagent/show_house_number': unknown
+  'api/fwfwagent/show_house_number': { is_auth: boolean } | null
   'api/fwfwagent/show_phone_house': unknown
   'api/fwfwagent/show_phone_visitor': unknown
   'api/fwfwagent/store_transfer_add_agent': unknown
   'api/fwfwagent/visitorStatusZ': unknown
-  'api/fwfwagent/visitorUnits': unknown
+  'api/fwfwagent/visitorUnits': string[] | null
   'api/fwfwagent/visitor_edit': unknown
 }

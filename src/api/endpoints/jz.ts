@@ -1,4 +1,4 @@
-import type { Option } from '../types'
+import type { DisplayPlan, Option } from '../types'
 
 export interface Jz {
   'api/jz/YuYuePay': unknown
@@ -17,7 +17,7 @@ export interface Jz {
   'api/jz/confirm_start': unknown
   'api/jz/education': unknown
   'api/jz/experience': unknown
-  'api/jz/getTopOrShowList': unknown
+  'api/jz/getTopOrShowList': DisplayPlan[] | null
   'api/jz/get_configtype': Option[]
   'api/jz/get_home_page_recommend': unknown
   'api/jz/housekeepingType': unknown
@@ -63,7 +63,7 @@ export interface Jz {
   'api/jz/recoveryList': unknown
   'api/jz/recoveryTypeC': unknown
   'api/jz/recoveryTypeR': unknown
-  'api/jz/regionList': unknown
+  'api/jz/regionList': { region: string }[] | null
   'api/jz/releaseMy': unknown
   'api/jz/releasePay': unknown
   'api/jz/releasePayS': unknown

@@ -36,7 +36,7 @@ export interface Zpqz {
   'api/zpqz/edit_resume': unknown
   'api/zpqz/edit_store': unknown
   'api/zpqz/follow_matching_customer': unknown
-  'api/zpqz/get_admin_store_config': unknown
+  'api/zpqz/get_admin_store_config': { id: number; text: string | null } | null
   'api/zpqz/get_commission_form': unknown
   'api/zpqz/get_commission_form_copy': unknown
   'api/zpqz/get_commission_form_detail': unknown

@@ -1,6 +1,12 @@
-import type { Endpoint } from '@/api/endpoints'
-import { Business } from '@/api/types'
+import type { Endpoint, EndpointFor } from '@/api/endpoints'
+import { Business, type PagedList } from '@/api/types'
 import type { Route } from '@/routes'
+import type { ReportReply } from './report'
+
+type Texts =
+  'nickname' | 'createtime' | 'createtime_s' | 'visitor_name' | 'customer_resume_id_name' | 'custom' | 'custom_man' | 'custom_woman'
+/** A note in the store manager's list. */
+export type NoteRow = { id: number; status: number | string } & Partial<Record<Texts, string | null>>
 
 /** The business lines that write a commission note for every deal. */
 export type NoteLineName = 'recruitment' | 'house' | 'housekeeping' | 'install' | 'marriage'
@@ -10,7 +16,11 @@ export interface NoteLine {
   code: number
   /** The business, as memberships name it. */
   business: Business
-  calls: Record<'submit' | 'report' | 'list' | 'approve' | 'details' | 'settings', Endpoint>
+  calls: Record<'submit' | 'approve', Endpoint> & {
+    report: EndpointFor<ReportReply | null>
+    list: EndpointFor<PagedList<NoteRow>>
+    details: EndpointFor<object | null>
+  }
   /** The field that names the note in `details`. */
   key: 'commission_id' | 'id'
   /** The screen of one note. */
@@ -37,7 +47,6 @@ export const noteLines: Record<NoteLineName, NoteLine> = {
       list: 'api/zpqz/get_commission_form_copy',
       approve: 'api/zpqz/commission_approve',
       details: 'api/zpqz/get_commission_form_detail',
-      settings: 'api/zpqz/get_draw_config',
     },
   },
   house: {
@@ -52,7 +61,6 @@ export const noteLines: Record<NoteLineName, NoteLine> = {
       list: 'api/fwfwagent/get_commission_form_copy',
       approve: 'api/fwfwagent/commission_approve',
       details: 'api/fwfwagent/get_commission_form_detail',
-      settings: 'api/fwfwagent/get_draw_config',
     },
   },
   housekeeping: {
@@ -67,7 +75,6 @@ export const noteLines: Record<NoteLineName, NoteLine> = {
       list: 'api/jzs/commissionList',
       approve: 'api/jzs/commission_approve',
       details: 'api/jzs/commissionDetail',
-      settings: 'api/jzs/get_draw_config',
     },
   },
   install: {
@@ -81,7 +88,6 @@ export const noteLines: Record<NoteLineName, NoteLine> = {
       list: 'api/az/commissionListAz',
       approve: 'api/az/commission_approve',
       details: 'api/az/commissionDetailAz',
-      settings: 'api/az/get_draw_config',
     },
   },
   marriage: {
@@ -95,7 +101,6 @@ export const noteLines: Record<NoteLineName, NoteLine> = {
       list: 'api/hy/commissionListHy',
       approve: 'api/hy/commission_approve',
       details: 'api/hy/commissionDetailHy',
-      settings: 'api/hy/get_draw_config',
     },
   },
 }

@@ -87,11 +87,11 @@ export const reportLooks: Record<NoteLineName, ReportLook> = {
   },
 }
 
-type Reply = { list?: ReportRow[] | { data?: ReportRow[] } | null } & Record<string, unknown>
+export type ReportReply = { list?: ReportRow[] | { data?: ReportRow[] } | null } & Record<string, unknown>
 
 /** The totals, as the service writes them, and the rows. */
 export async function loadReport(line: NoteLineName, fields: Fields) {
-  const reply = await beCurrent<Reply | null>(noteLines[line].calls.report, fields)
+  const reply = await beCurrent<ReportReply | null>(noteLines[line].calls.report, fields)
   const [money, count] = reportLooks[line].totals.map((field) => asSent(reply?.[field]))
   const list = reply?.list
   return { money, count, rows: Array.isArray(list) ? list : listOf(list?.data) }

@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
 import { beCurrent } from '@/api/client'
-import type { Endpoint } from '@/api/endpoints'
+import type { Endpoint, EndpointFor } from '@/api/endpoints'
 import type { Business, PagedList } from '@/api/types'
 import type { Question } from '@/platform/notices'
 import { open, useQuery, type QueryInput } from '@/platform/screens'
@@ -16,7 +16,7 @@ interface Line<Row> {
   business: Business
   load: (id: unknown) => Promise<Row>
   isDraft: (row: Row) => boolean
-  calls: Record<'remove' | 'revive' | 'visit' | 'contacts', Endpoint>
+  calls: Record<'remove' | 'revive' | 'visit', Endpoint> & { contacts: EndpointFor<PagedList<ContactRow>> }
   /** Runs after the record was deleted. */
   removed?: () => unknown
   /** Asked before an invalid record comes back. */

@@ -40,3 +40,9 @@ export const cardRow = (card: () => CardContent | undefined): FormRow =>
 
 /** The rows with every label above its control. */
 export const stacked = (rows: FormRow[]): FormRow[] => rows.map((row) => ({ ...row, below: true }))
+
+declare module '@/api/endpoints' {
+  interface Replies {
+    'api/jzs/weiTuos': Matter[] | null
+  }
+}

@@ -1,8 +1,7 @@
 import { shallowReactive } from 'vue'
-import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import type { Choice, FilterColumn } from '@/lists/filters'
-import type { PagedListState } from '@/lists/pagedList'
+import type { ListEndpoint, PagedListState } from '@/lists/pagedList'
 import { useSelection } from '@/lists/selection'
 import type { QueryInput } from '@/platform/screens'
 import type { Route } from '@/routes'
@@ -11,7 +10,7 @@ import type { OwnershipTab } from './rights'
 
 /** The agents' list of one kind of record. */
 export interface RecordList<Row extends { id: number }> {
-  url: Endpoint
+  url: ListEndpoint<Row>
   /** The field that says whose records are asked for. */
   scope: 'status' | 'type'
   tabs: readonly { key: OwnershipTab; title: string }[]

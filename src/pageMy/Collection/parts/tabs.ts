@@ -1,5 +1,5 @@
-import type { Endpoint } from '@/api/endpoints'
 import type { CardContent } from '@/components/RecordCard.vue'
+import type { ListEndpoint } from '@/lists/pagedList'
 import { keepingKinds, keptKind } from '@/records/keepingKinds'
 import { layoutText } from '@/records/listings'
 import type { Route } from '@/routes'
@@ -18,7 +18,7 @@ export interface FavouriteCard extends CardContent {
 /** One business line among the favourites. */
 export interface FavouriteTab<Row = FavouriteRow> {
   name: string
-  url: Endpoint
+  url: ListEndpoint<Row>
   /** Kinds to choose from; the first is chosen at the start. */
   chips?: readonly { text: string; type: number }[]
   /** What is sent when there are no chips; nothing where the line knows no kinds. */

@@ -12,7 +12,6 @@ import {
   type DescribeNote,
   type PayerRules,
 } from '@/records/commission/form'
-import { noteLines } from '@/records/commission/lines'
 import { createNamedSplit, type NamedDraws } from '@/records/commission/namedSplit'
 import { firstGroupOf } from '@/records/commission/staff'
 import { exactTimeText } from '@/utils/dates'
@@ -31,7 +30,7 @@ const paying: PayerRules = {
 
 export const installNote: DescribeNote = () => {
   const split = createNamedSplit({
-    draws: (money) => beCurrent<NamedDraws>(noteLines.install.calls.settings, { money }),
+    draws: (money) => beCurrent<NamedDraws>('api/az/get_draw_config', { money }),
     staff: () => firstGroupOf('api/az/storeList'),
     unnamed: '匿名用户',
     totalFirst: '请先输入佣金',

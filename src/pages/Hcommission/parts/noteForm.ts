@@ -3,9 +3,7 @@ import { day, decimal, empty, record, unset } from '@/forms/rows'
 import { pick } from '@/platform/screens'
 import { anyGap, namedLists, namedSplitRow, oneByOne, payers, payerWithSide, payMethod, receipts, remarks } from '@/records/commission/form'
 import type { DescribeNote, PayerRules } from '@/records/commission/form'
-import { noteLines } from '@/records/commission/lines'
 import { createNamedSplit, type NamedDraws } from '@/records/commission/namedSplit'
-import type { Colleague } from '@/records/office/colleagues'
 import { asSent } from '@/utils/text'
 
 /** 1 a man, 2 a woman. */
@@ -24,8 +22,8 @@ const paying: PayerRules = {
 
 export const marriageNote: DescribeNote = () => {
   const split = createNamedSplit({
-    draws: (money) => beCurrent<NamedDraws>(noteLines.marriage.calls.settings, { money }),
-    staff: () => beCurrent<Colleague[] | null>('api/hy/storeList'),
+    draws: (money) => beCurrent<NamedDraws>('api/hy/get_draw_config', { money }),
+    staff: () => beCurrent('api/hy/storeList'),
   })
   void split.loadRoles()
 

@@ -6,7 +6,6 @@ import { show } from '@/platform/notices'
 import { pick } from '@/platform/screens'
 import { anyGap, namedLists, namedSplitRow, payers, payerWithSide, payMethod, receipts, remarks } from '@/records/commission/form'
 import type { DescribeNote, PayerRules } from '@/records/commission/form'
-import { noteLines } from '@/records/commission/lines'
 import { createNamedSplit, type NamedDraws } from '@/records/commission/namedSplit'
 import { firstGroupOf } from '@/records/commission/staff'
 import { keepingKinds } from '@/records/keepingKinds'
@@ -15,7 +14,7 @@ import type { PickerRow } from './cards'
 
 const { cleaning, job, worker, moving, recycling } = keepingKinds
 const kinds: Option[] = [cleaning, job, worker, moving, recycling].map(({ contact, name }) => ({ id: contact, name }))
-const categories = () => beCurrent<Option[]>('api/jz/get_configtype', { type_id: KeepingConfigType.income })
+const categories = () => beCurrent('api/jz/get_configtype', { type_id: KeepingConfigType.income })
 
 const byTitle = ({ title, service_type }: PickerRow) => title || service_type
 const byPublisher = ({ publisher_name }: PickerRow) => publisher_name
@@ -45,7 +44,7 @@ export const housekeepingNote: DescribeNote = (note) => {
   }
 
   const split = createNamedSplit({
-    draws: (money) => beCurrent<NamedDraws>(noteLines.housekeeping.calls.settings, { money, income_id: note().income_id }),
+    draws: (money) => beCurrent<NamedDraws>('api/jzs/get_draw_config', { money, income_id: note().income_id }),
     staff: () => firstGroupOf('api/jzs/storeList'),
     refusal: () => (note().income_id === '' ? '请先选择收款类别' : undefined),
   })

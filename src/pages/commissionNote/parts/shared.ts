@@ -1,4 +1,5 @@
-import type { Endpoint } from '@/api/endpoints'
+import type { EndpointFor } from '@/api/endpoints'
+import type { PagedList } from '@/api/types'
 import type { CardContent } from '@/components/RecordCard.vue'
 import { recordKinds } from '@/records/kinds'
 import type { Route } from '@/routes'
@@ -34,13 +35,13 @@ export type Shared = { id: number } & Sent<
 >
 
 interface SharedKind {
-  url: Endpoint
+  url: EndpointFor<PagedList<Shared> | null>
   details: Route
   card: (row: Shared) => CardContent
 }
 
 const kind = (
-  url: Endpoint,
+  url: EndpointFor<PagedList<Shared> | null>,
   { details }: { details: Route },
   title: keyof Shared,
   lines: (row: Shared) => [second: string, third?: string],

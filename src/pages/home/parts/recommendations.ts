@@ -1,5 +1,5 @@
-import type { Endpoint } from '@/api/endpoints'
 import type { CardContent } from '@/components/RecordCard.vue'
+import type { ListEndpoint } from '@/lists/pagedList'
 import { keepingBy, keepingKinds, type KeepingName } from '@/records/keepingKinds'
 import type { Route } from '@/routes'
 import { asSent, beside, getPrice, joined, split, txt, wholePart, withUnit, type Sent } from '@/utils/text'
@@ -64,7 +64,7 @@ export type Recommendation = { id: number } & HouseRow & JobRow & KeepingRow
 
 export interface RecommendationTab {
   label: string
-  url: Endpoint
+  url: ListEndpoint<Recommendation>
   card: (row: Recommendation) => CardContent
   route: (row: Recommendation) => Route | undefined
   /** The number behind the card's phone icon; undefined for a card without one. */

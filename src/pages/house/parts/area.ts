@@ -62,7 +62,7 @@ export function useArea(area: Ref<Area>, { community, years, listedRoad }: AreaK
 
   const loadRoads = (region: string) =>
     loadInto(roads, async () => {
-      const open = listOf(await beCurrent<{ children: Option[] | null }[]>('api/fwfw/get_house_open_region_road', { now_region: region }))
+      const open = listOf(await beCurrent('api/fwfw/get_house_open_region_road', { now_region: region }))
       if (region !== area.value.region) return undefined
       typed.road = open.length !== 1
       if (!typed.road) return [...listOf(open[0]!.children), byHand]

@@ -1,8 +1,7 @@
 import { ref } from 'vue'
-import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import { queryOf, type Choice, type FilterColumn, type FilterManner } from '@/lists/filters'
-import { useCRUD, type PagedListOptions } from '@/lists/pagedList'
+import { useCRUD, type PagedListOptions, type ListEndpoint } from '@/lists/pagedList'
 import { userRegion } from '@/utils/location'
 import { getPrice } from '@/utils/text'
 import type { Text } from './listings'
@@ -42,7 +41,7 @@ interface RegionListOptions<Row> extends PagedListOptions<Row> {
 }
 
 /** A list that starts in the user's region, and whose keyword is dropped by every filter. Returns the props of its `ListScreen`. */
-export function useRegionList<Row>(url: Endpoint, filters: FilterColumn[], options: RegionListOptions<Row> = {}) {
+export function useRegionList<Row>(url: ListEndpoint<Row>, filters: FilterColumn[], options: RegionListOptions<Row> = {}) {
   const { start, query = (choice) => queryOf(filters, choice, ''), ...paging } = options
   const region = start?.region ?? userRegion()
   const list = useCRUD<Row>(url, { ...start, region: region || undefined }, paging)

@@ -104,7 +104,7 @@ const orders = [
 export const rentOrders = bothWays('rent_order', '租金从低到高', '租金从高到低')
 export const ordersOf = (kind: number): Option<string>[] => (kind === rental ? rentOrders : orders)
 
-export const propertyTypes = () => once(() => api.house.get_house_type<Option[]>())
+export const propertyTypes = () => once(() => api.house.get_house_type())
 
 /** The filter columns of a list of sale listings, rentals or new homes. */
 export const houseFilters = (kind: HouseKind): FilterColumn[] => [

@@ -3,7 +3,7 @@ import type { Fact } from '@/records/FactGrid.vue'
 import type { Kept } from '@/records/favourite'
 import { formatTime } from '@/utils/dates'
 import { beside, getPrice, joined, plainNumber } from '@/utils/text'
-import type { PublicListing } from './details'
+import type { ListingDetail, PublicListing } from './details'
 import type { ListingRow, Text, Value } from './listings'
 
 /** New-home projects and their layouts. */
@@ -42,6 +42,12 @@ export interface Project extends PublicListing {
   renovation_name?: Text
   newdetail?: Record<string, Value> | null
   house_typeid_arr_arr?: ProjectLayout[] | null
+}
+
+declare module '@/api/endpoints' {
+  interface Replies {
+    'api/fwfw/house_detail': (ListingDetail & Project & { status: number; order_no?: string }) | null
+  }
 }
 
 export const saleState = (state: Value | undefined): string => ({ 1: '在售', 2: '待售' })[Number(state)] ?? '售馨'

@@ -26,7 +26,7 @@ export const listingsOfPublisher = async (fields: Fields): Promise<ListingRow[]>
   listOf((await api.house.publisher_fwList<{ data: ListingRow[] } | null>(fields))?.data)
 
 /** The listing that this screen was opened with, and what a visitor can do with it. Each load waits for `first`. */
-export function usePublicListing<Row extends PublicListing>(kind: keyof typeof kinds, first?: () => Promise<unknown>) {
+export function usePublicListing(kind: keyof typeof kinds, first?: () => Promise<unknown>) {
   const { id } = useQuery<'id'>()
   const { suffix, favourite, office } = kinds[kind]
   const share = useOwnShare()
@@ -36,7 +36,7 @@ export function usePublicListing<Row extends PublicListing>(kind: keyof typeof k
 
   const record = useLoaded(async () => {
     await first?.()
-    const listing = existing(await beCurrent<Row | null>('api/fwfw/house_detail', { id, page: 1 }))
+    const listing = existing(await beCurrent('api/fwfw/house_detail', { id, page: 1 }))
     const name = publicName(listing)
     share({ ...(name && { title: name + suffix }), imageUrl: split(listing.images)[0] ?? defaultImg })
     if (listing.publisher) void loadOthers(listing)
@@ -44,7 +44,7 @@ export function usePublicListing<Row extends PublicListing>(kind: keyof typeof k
     return listing
   })
 
-  async function loadOthers({ id, publisher }: Row): Promise<void> {
+  async function loadOthers({ id, publisher }: PublicListing): Promise<void> {
     others.value = (await listingsOfPublisher({ house_id: id, publisher_id: publisher, type: kind })).slice(0, 3)
   }
 

@@ -32,6 +32,12 @@ export interface ShopTransfer extends ListingRow, Kept {
   user_payrecord?: { order_no?: string; show_mode_id?: Value } | null
 }
 
+declare module '@/api/endpoints' {
+  interface Replies {
+    'api/fwfw/store_transfer_get_my_detail': ShopTransfer | null
+  }
+}
+
 /** The columns over the public list. */
 export function transferFilters(): FilterColumn[] {
   const dictionary = dictionaries([

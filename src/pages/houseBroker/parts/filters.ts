@@ -8,7 +8,7 @@ import { homes } from './listings'
 
 /** Several of the brokers' dictionaries in one request; returns the options of one of them by its type. */
 export function brokerDictionaries(type_id: string): (type: number) => Options {
-  const fetched = prefetched(() => api.house.get_configtype_v2<{ id: number; list: Option[] | null }[] | null>({ type_id, resource: 2 }))
+  const fetched = prefetched(() => api.house.get_configtype_v2({ type_id, resource: 2 }))
   return (type) => async () => listOf(listOf(await fetched()).find(({ id }) => Number(id) === type)?.list)
 }
 
@@ -18,7 +18,7 @@ export const typeColumn = (any: string): FilterColumn => ({
   title: '类型',
   any,
   number: true,
-  options: prefetched(() => api.house.get_house_type<Option[]>()),
+  options: prefetched(() => api.house.get_house_type()),
 })
 
 const orders = {
@@ -107,7 +107,7 @@ const rentUnit: FilterRow = {
   key: 'rent_unit',
   label: '租金单位',
   placeholder: '选择租金单位',
-  options: async () => listOf(await api.house.visitorUnits<string[] | null>({})),
+  options: async () => listOf(await api.house.visitorUnits({})),
 }
 
 const wishes = (kind: ListingKind): FilterRow[] => [
@@ -136,7 +136,7 @@ function roadColumn(): FilterColumn {
     number: true,
     async refusal({ region }) {
       if (!region) return '请先选择城市'
-      roads = listOf(await api.house.get_all_road_agent<Option[] | null>({ region }))
+      roads = listOf(await api.house.get_all_road_agent({ region }))
       return !roads.length && '本地区无可选区域'
     },
     options: async () => roads,

@@ -1,3 +1,4 @@
+import type { PagedList } from '@/api/types'
 import { open } from '@/platform/screens'
 import { officeOf } from '@/records/kinds'
 import type { LogEntry } from '@/records/office/LogItem.vue'
@@ -14,6 +15,12 @@ export interface FollowUpRow {
   notes?: Text
   images?: Text
   broker_name?: Text
+}
+
+declare module '@/api/endpoints' {
+  interface Replies {
+    'api/fwfwagent/get_all_house_followup': PagedList<FollowUpRow>
+  }
 }
 
 /** The foot of a complete log. */

@@ -1,5 +1,6 @@
 import { beCurrent } from '@/api/client'
 import { sameId } from '@/components/options'
+import type { Id } from '@/forms/paidTime'
 import type { FormRecord } from '@/forms/rows'
 import { Failure } from '@/platform/failure'
 import type { PublishReply } from '@/utils/payment'
@@ -41,5 +42,11 @@ export function listingSaver(): (body: FormRecord) => Promise<{ order?: string; 
     const order = await (body.id || unpaid ? edit(body) : create(body))
     unpaid = order ? { order, text } : undefined
     return { order, sent: true }
+  }
+}
+
+declare module '@/api/endpoints' {
+  interface Replies {
+    'api/az/installMyDetail': (FormRecord & { status: Id; identity: Id | null; is_topping: Id | null }) | null
   }
 }

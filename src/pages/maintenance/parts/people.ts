@@ -7,5 +7,4 @@ import { listOf } from '@/utils/text'
 export const receivers = (keyword: string): Promise<ColleagueTree | null> => beCurrent('api/az/storeList', { keyword })
 
 /** The members of the company's first group. */
-export const agents = async (): Promise<Option[]> =>
-  colleagueOptions(listOf(await beCurrents<ColleagueTree | null>('api/az/storeList'))[0]?.childrenList)
+export const agents = async (): Promise<Option[]> => colleagueOptions(listOf(await beCurrents('api/az/storeList'))[0]?.childrenList)

@@ -112,13 +112,6 @@ export const recordList: RecordList<RecordRow> = {
   },
 }
 
-declare module '@/platform/events' {
-  interface AppEvents {
-    /** The record of a confirmation letter was picked. */
-    azfollowInfo: { id: number }
-  }
-}
-
 export interface Recommendation {
   broker_name: Text
   createtime: number | null

@@ -1,6 +1,7 @@
 import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import { sameId } from '@/components/options'
+import type { ListEndpoint } from '@/lists/pagedList'
 import type { RecordAction } from '@/records/actions'
 import { asSent, getPrice, listOf, txt } from '@/utils/text'
 
@@ -48,7 +49,7 @@ export interface Line {
   name: string
   /** The endpoints that move an order to its next state. */
   calls: Record<'cancel' | 'confirmStart' | 'confirmEnd' | 'start' | 'end', Endpoint>
-  list: Endpoint
+  list: ListEndpoint<Appointment>
   changeTime: Endpoint
   badge: (order: Appointment) => string | undefined
   price: (order: Appointment) => string | undefined

@@ -1,7 +1,13 @@
-import type { Endpoint } from '@/api/endpoints'
+import type { EndpointFor } from '@/api/endpoints'
+
+export interface SecurityDeposit {
+  id?: number | string
+  security_deposit_balance?: string
+  frozen_security_deposit_balance?: string
+}
 
 /** The records that carry a security deposit, by the kind that the opening screen names: where the balance is found, and the kind that is topped up. */
-export const depositRecords: Record<string, { balance: Endpoint; top_up: number | string }> = {
+export const depositRecords: Record<string, { balance: EndpointFor<SecurityDeposit | null>; top_up: number | string }> = {
   1: { balance: 'api/jzs/myCleanDetail', top_up: '1' },
   2: { balance: 'api/jzs/myMovehouseDetail', top_up: '2' },
   3: { balance: 'api/jzs/lock_auth', top_up: '3' },

@@ -1,15 +1,15 @@
-import type { Endpoint } from '@/api/endpoints'
+import type { EndpointFor, OptionsEndpoint } from '@/api/endpoints'
 
 /** A field of the query, and the list of the names that it may hold. */
 interface Named {
   key: string
-  url: Endpoint
+  url: OptionsEndpoint
 }
 
 /** What tells one directory of merchants from the other. */
 export interface DirectoryDescription {
   title: string
-  banner: Endpoint
+  banner: EndpointFor<{ images: string[] | null }[] | null>
   search: { key: string; hint: string; pause?: number }
   /** The column beside the list. */
   trades: Named

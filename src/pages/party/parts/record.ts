@@ -1,5 +1,5 @@
 import { beCurrent } from '@/api/client'
-import type { Endpoint } from '@/api/endpoints'
+import type { Endpoint, EndpointFor } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import { useSubmit, type Submission } from '@/forms/submit'
 import { Failure } from '@/platform/failure'
@@ -11,7 +11,7 @@ import { asSent, listOf } from '@/utils/text'
 import type { Shop } from './merchants'
 
 /** Requests a record that must exist; a reply without an id says that it doesn't. */
-export async function existing<Row extends { id: number }>(url: Endpoint, fields: Fields): Promise<Row> {
+export async function existing<Row extends { id: number }>(url: EndpointFor<Row | null>, fields: Fields): Promise<Row> {
   const row = await beCurrent<Row | null>(url, fields)
   if (!row?.id) throw new Failure('找不到记录')
   return row

@@ -36,7 +36,7 @@ export type Entries = () => Promise<Option[]>
 export const entries =
   (type: RecruitConfigType): Entries =>
   async () =>
-    listOf(await api.get_configtype<Option[] | null>({ type_id: type }))
+    listOf(await api.get_configtype({ type_id: type }))
 
 /** A list without its catch-all entry, which can't describe a person. */
 export const stated =
@@ -67,11 +67,17 @@ export interface JobType extends Option<number> {
   pid: number
 }
 
+declare module '@/api/endpoints' {
+  interface Replies {
+    'api/zpqz/get_jobtype': JobType[] | null
+  }
+}
+
 /** Folds the flat list into its two levels. */
 export const foldTypes = (all: JobType[]): TreeOption[] =>
   all.filter(({ pid }) => Number(pid) === 0).map((top) => ({ ...top, children: all.filter(({ pid }) => Number(pid) === Number(top.id)) }))
 
-export const jobTypes = async (): Promise<TreeOption[]> => foldTypes(listOf(await api.get_jobtype<JobType[] | null>()))
+export const jobTypes = async (): Promise<TreeOption[]> => foldTypes(listOf(await api.get_jobtype()))
 
 /** The types whose names contain the words, under their categories. */
 export const searchTypes = (tree: TreeOption[], words: string): TreeOption[] =>

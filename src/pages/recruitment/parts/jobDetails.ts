@@ -22,6 +22,12 @@ export interface JobDetails
   status: number
 }
 
+declare module '@/api/endpoints' {
+  interface Replies {
+    'api/zpqz/get_job_detail': (JobDetails & { order_no?: string }) | null
+  }
+}
+
 export interface AdDetails extends Job, Texts<'age_name'>, Numbers<'experience_id' | 'createtime'> {}
 
 /** The top of a job's screen. Each of the three screens words it in its own way. */

@@ -1,7 +1,7 @@
-import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import type { CardContent } from '@/components/RecordCard.vue'
 import { queryOf, type Choice, type FilterColumn } from '@/lists/filters'
+import type { ListEndpoint } from '@/lists/pagedList'
 import { userRegion } from '@/utils/location'
 import { RecruitConfigType } from './dictionaries'
 import { demandsColumn, jobTypeColumn, labourDemandsColumn, optionColumn, typeTree } from './filters'
@@ -10,7 +10,7 @@ import { jobCard, JobKind, labourCard, localCard, type JobRow } from './jobs'
 /** One of the three lists in which seekers look for a job. */
 export interface JobListing {
   title: string
-  url: Endpoint
+  url: ListEndpoint<JobRow>
   /** The query before any region or filter. */
   start: Fields
   /** The fields for the region found at the start, or for a picked one. */

@@ -6,13 +6,6 @@ import { entries, RecruitConfigType, type Entries, type JobType } from './dictio
 import HeadCount from './HeadCount.vue'
 import { isLabour } from './jobs'
 
-declare module '@/platform/events' {
-  interface AppEvents {
-    /** The job type that was picked. */
-    children: JobType
-  }
-}
-
 type RowOptions = Partial<FormRow> & { placeholder?: string }
 
 export const dictionaryRow = (from: RecruitConfigType | Entries, field: string, label: string, options: RowOptions = {}): FormRow =>

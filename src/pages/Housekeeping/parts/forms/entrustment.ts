@@ -1,3 +1,4 @@
+import type { PagedList } from '@/api/types'
 import { beCurrent } from '@/api/client'
 import type { Manner } from '@/forms/submit'
 import { Failure } from '@/platform/failure'
@@ -12,6 +13,12 @@ export interface Company {
   company_images: string | null
   main_road: string | null
   main_road_name: string | null
+}
+
+declare module '@/api/endpoints' {
+  interface Replies {
+    'api/jz/cleanAddGetStore': PagedList<Company>
+  }
 }
 
 /** The publication that a form handed over in the query, and how it is sent with a company in `field`. */

@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import { beCurrent } from '@/api/client'
-import type { Endpoint } from '@/api/endpoints'
+import type { Endpoint, EndpointFor } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import type { FormRecord } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
@@ -15,7 +15,7 @@ import { asNumbers, useAskedForm, type AskedForm } from './asked'
 /** The form on which a consultant enters a record, as data. */
 export interface Entry extends AskedForm {
   /** Where a stored record comes from. */
-  load: [url: Endpoint, fields?: Fields]
+  load: [url: EndpointFor<FormRecord | null>, fields?: Fields]
   add: Endpoint
   edit: Endpoint
   /** The fields of a loaded record that become numbers. */

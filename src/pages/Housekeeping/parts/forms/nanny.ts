@@ -6,8 +6,7 @@ import { education, experience, home, hours, name, one, phone, pictures, salary,
 import { skillTree, withAny } from './skills'
 
 /** Where the service is open, as the nannies' form knows it. */
-const regions = async () =>
-  listOf(await beCurrent<{ region: string }[] | null>('api/jz/regionList')).map(({ region }) => ({ id: region, name: region }))
+const regions = async () => listOf(await beCurrent('api/jz/regionList')).map(({ region }) => ({ id: region, name: region }))
 
 export const nannySkills = withAny(skillTree('api/jz/housekeepingType'))
 

@@ -1,7 +1,6 @@
 import { computed, watch } from 'vue'
 import { beCurrent } from '@/api/client'
-import type { Endpoint } from '@/api/endpoints'
-import type { DisplayPlan } from '@/api/types'
+import type { EndpointFor } from '@/api/endpoints'
 import { useEntrusting } from '@/forms/entrusting'
 import { isEmpty } from '@/forms/form'
 import { timeGap, useForSale, usePlans, type Id, type PlanTerms } from '@/forms/paidTime'
@@ -33,7 +32,7 @@ export interface Release extends AskedForm<ReleaseRecord> {
   done?: [published: string, changed: string]
 }
 
-export const releaseCalls: Record<FormKind, { add: Endpoint; edit: Endpoint }> = {
+export const releaseCalls: Record<FormKind, Record<'add' | 'edit', EndpointFor<PublishReply | null>>> = {
   cleaning: { add: 'api/jz/cleanInfoAdd', edit: 'api/jz/cleanInfoEdit' },
   job: { add: 'api/jz/jobAdd', edit: 'api/jz/jobEdit' },
   worker: { add: 'api/jz/housekeepingUser', edit: 'api/jz/housekeepinguserEdit' },
@@ -72,7 +71,7 @@ export function useRelease(release: Release) {
   async function presetPlace(): Promise<void> {
     const here = userRegion()
     if ('native_place' in record) record.native_place = here
-    const open = await beCurrent<{ region: string }[] | null>('api/fwfw/get_house_open_region_road')
+    const open = await beCurrent('api/fwfw/get_house_open_region_road')
     if (listOf(open).some(({ region }) => region === here)) record.region ||= here
   }
   if (!id) void presetPlace()
@@ -85,7 +84,7 @@ export function useRelease(release: Release) {
     return checked && offersPlans() ? timeGap(choice, choice.is_topping) : undefined
   }
 
-  const plans = usePlans((type) => beCurrent<DisplayPlan[] | null>('api/jz/getTopOrShowList', { type }))
+  const plans = usePlans((type) => beCurrent('api/jz/getTopOrShowList', { type }))
   if (!id)
     watch(
       () => plans.displays[0],

@@ -1,7 +1,7 @@
 import { identity, nannv, shuxiang } from '@/api/options'
 import { beCurrent } from '@/api/client'
 import { KeepingConfigType } from '@/api/dictionaries'
-import type { Endpoint, EndpointWithQuery } from '@/api/endpoints'
+import type { OptionsEndpoint, WithQuery } from '@/api/endpoints'
 import type { Option } from '@/api/types'
 import { byName, fetched, type Options } from '@/components/options'
 import RegionField from '@/components/RegionField.vue'
@@ -36,12 +36,12 @@ import SkillsField from './SkillsField.vue'
 
 type More = Partial<FormRow>
 
-const list = (call: Endpoint | EndpointWithQuery, without?: string) => async () =>
+const list = (call: WithQuery<OptionsEndpoint>, without?: string) => async () =>
   listOf(await beCurrent<Option[] | null>(call)).filter(({ name }) => name !== without)
-export const one = (field: string, label: string, options: Endpoint | EndpointWithQuery | Options, more: More = {}): FormRow =>
+export const one = (field: string, label: string, options: WithQuery<OptionsEndpoint> | Options, more: More = {}): FormRow =>
   picker(field, label, typeof options === 'string' ? list(options) : options, { returnName: true, ...more })
 /** Several names of a list that is requested with the form. */
-export const many = (field: string, label: string, call: Endpoint, meanwhile?: Option[]): FormRow =>
+export const many = (field: string, label: string, call: OptionsEndpoint, meanwhile?: Option[]): FormRow =>
   several(field, label, fetched(list(call), { early: true, kept: true, meanwhile }), { returnName: true })
 /** One entry of the line's dictionary. */
 const dictionaryRow = (type: number, field: string, label: string): FormRow => one(field, label, `api/jz/get_configtype?type_id=${type}`)
@@ -65,7 +65,7 @@ export const anyArea = (): FormRow => dictionaryRow(KeepingConfigType.area, 'reg
 // What
 
 /** A new type has other skills. */
-export const type = (label: string, call: Endpoint, more: More = {}): FormRow =>
+export const type = (label: string, call: OptionsEndpoint, more: More = {}): FormRow =>
   one('service_type', label, call, { clears: 'service_skills', ...more })
 export const skills = (label: string, props: FormRow['props'], more: More = {}): FormRow =>
   custom('service_skills', label, SkillsField, { fields: ['service_type', 'service_skills'], ...more, props })
@@ -77,7 +77,7 @@ export const fees = (more: More = {}): FormRow =>
     ...more,
   })
 export const serviceTime = (): FormRow => dictionaryRow(KeepingConfigType.serviceTime, 'service_time', '服务时间')
-export const commitments = (call: Endpoint, meanwhile?: Option[]): FormRow => many('service_commitment', '服务承诺', call, meanwhile)
+export const commitments = (call: OptionsEndpoint, meanwhile?: Option[]): FormRow => many('service_commitment', '服务承诺', call, meanwhile)
 export const usualCommitments = named('准时达', '破损赔偿', '提供发票', '假日不休', '签订合同')
 export const wording = (): FormRow[] => [text('title', '标题', { max: 30 }), longText('content', '详情描述')]
 

@@ -1,6 +1,6 @@
 import { inject, provide, type InjectionKey } from 'vue'
 import { beCurrent } from '@/api/client'
-import type { Endpoint } from '@/api/endpoints'
+import type { EndpointFor, OptionsEndpoint } from '@/api/endpoints'
 import type { Option } from '@/api/types'
 import { useLoaded } from '@/utils/loaded'
 import { listOf } from '@/utils/text'
@@ -12,18 +12,18 @@ export interface SkillType {
 }
 export type SkillTree = () => Promise<SkillType[]>
 
-const ask = async (call: Endpoint, pid: Option['id']) => listOf(await beCurrent<Option[] | null>(call, { pid }))
+const ask = async (call: OptionsEndpoint, pid: Option['id']) => listOf(await beCurrent<Option[] | null>(call, { pid }))
 const typeOf = ({ name }: Option, skills?: Option[] | null): SkillType => ({ name, skills: listOf(skills).map((skill) => skill.name) })
 
 /** One request for the types, and one for the skills of each. */
 export const skillTree =
-  (call: Endpoint): SkillTree =>
+  (call: OptionsEndpoint): SkillTree =>
   async () =>
     Promise.all((await ask(call, 0)).map(async (type) => typeOf(type, await ask(call, type.id))))
 
 /** One request for the types, and one for all their skills. */
 export const joinedSkillTree =
-  (call: Endpoint): SkillTree =>
+  (call: OptionsEndpoint & EndpointFor<Record<string, Option[] | null> | null>): SkillTree =>
   async () => {
     const types = await ask(call, '0')
     const skills = await beCurrent<Record<string, Option[] | null> | null>(call, { pid: types.map(({ id }) => id).join(',') })

@@ -1,10 +1,9 @@
 import { beCurrent } from '@/api/client'
-import type { Endpoint } from '@/api/endpoints'
+import type { Endpoint, EndpointFor } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
-import type { Option } from '@/api/types'
+import type { Option, PagedList } from '@/api/types'
 import type { QueryInput, Target } from '@/platform/screens'
 import { useQuery } from '@/platform/screens'
-import type { ColleagueTree } from '@/records/office/colleagues'
 import { keepingBy, keepingKinds } from '@/records/keepingKinds'
 import type { Route } from '@/routes'
 import { existing } from '@/utils/loaded'
@@ -17,8 +16,8 @@ export type OfficeName = DemandName | 'worker'
 export const demandTabs = demandNames.map((key) => ({ key, title: keepingKinds[key].name }))
 
 interface OfficeCalls {
-  list: Endpoint
-  details: Endpoint
+  list: EndpointFor<PagedList<OfficeRow>>
+  details: EndpointFor<OfficeRow | null>
   /** Takes a recommendation; the record is named in this field. */
   followUp: [url: Endpoint, field: string]
   /** The form on which the record is edited. */
@@ -82,7 +81,7 @@ export function useSubject() {
 }
 
 /** The people of the consultant's company. */
-export const consultants = (fields: Fields = {}) => beCurrent<ColleagueTree>('api/jzs/storeList', fields)
+export const consultants = (fields: Fields = {}) => beCurrent('api/jzs/storeList', fields)
 
 /** One list of the line's dictionary. */
 export const dictionary = (type: number) => () => beCurrent<Option[]>(`api/jz/get_configtype?type_id=${type}`)

@@ -44,7 +44,7 @@ interface Letter {
 /** The form of a letter. Place and phone are always typed: a demand's own phone is behind the phone gate. */
 export function useLetter({ kind, parties, noDate, above, below = [] }: Letter) {
   const matters = shallowRef<Matter[]>([])
-  const offeredMatters = async () => listOf(await beCurrents<Matter[] | null>('api/jzs/weiTuos'))
+  const offeredMatters = async () => listOf(await beCurrents('api/jzs/weiTuos'))
   const staff = prefetched(async () => colleagueOptions(listOf(await consultants())[0]?.childrenList))
   const picked = [...above, ...below].filter(({ required }) => required).map(({ field }) => field)
 
@@ -71,7 +71,7 @@ export function useLetter({ kind, parties, noDate, above, below = [] }: Letter) 
     checks: ['datetime', 'entrust_id', 'region', 'address', 'phone', ...picked, 'autograph_images', 'images', 'broker_id'],
   })
 
-  void beCurrent<Matter[] | null>('api/jzs/weiTuos').then((all) => matters.value.length || (matters.value = listOf(all)))
+  void beCurrent('api/jzs/weiTuos').then((all) => matters.value.length || (matters.value = listOf(all)))
   // The matter of this kind of service is preselected, but never over the consultant's own choice.
   void offeredMatters().then((all) => {
     const word = keepingKinds[kind === 'worker' ? 'job' : kind].name

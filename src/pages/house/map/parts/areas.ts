@@ -18,6 +18,12 @@ export interface DistrictArea extends Area {
   road?: (Area & { rq?: Area[] | null })[] | null
 }
 
+declare module '@/api/endpoints' {
+  interface Replies {
+    'api/fwfw/map_find_house_get_message_all': DistrictArea[] | null
+  }
+}
+
 /** An area as the map shows it: it knows what it belongs to, and what lies in it. */
 export interface MapNode extends Area {
   region: Text

@@ -1,6 +1,5 @@
 import { api } from '@/api/client'
 import type { Fields } from '@/api/request'
-import type { Option } from '@/api/types'
 import { prefetched, type Options } from '@/components/options'
 import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
 import { regions } from '@/utils/location'
@@ -124,9 +123,9 @@ export const areaFields = (columns: FilterColumn[], choice: Choice): Fields => (
 const earlyDictionaries = [16, 15, 14, 13, 12, 10, 9, 8, 7, 6, 2, 5, 4, 1, 3]
 
 export function earlyColumns(): FilterColumn[] {
-  const entries = new Map(earlyDictionaries.map((type_id) => [type_id, prefetched(() => api.house.get_configtype<Option[]>({ type_id }))]))
+  const entries = new Map(earlyDictionaries.map((type_id) => [type_id, prefetched(() => api.house.get_configtype({ type_id }))]))
   const types = prefetched(propertyTypes())
-  const areas = prefetched(() => api.house.map_find_house_get_open_agent<Option[]>())
+  const areas = prefetched(() => api.house.map_find_house_get_open_agent())
   const [price, ...rest] = wishes(MapKind.newHome)
   const typedArea: FilterRow = { kind: 'range', key: 'typed_area', label: '面积', unit: 'm²' }
   return [

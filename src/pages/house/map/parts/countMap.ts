@@ -13,7 +13,7 @@ import { useLoaded } from '@/utils/loaded'
 import { locateUser, userRegion } from '@/utils/location'
 import { txt } from '@/utils/text'
 import { MapKind } from '../../parts/mapKinds'
-import { hasListings, inside, levelOf, levelsOf, markersOf, startCentre, type AreaMarker, type DistrictArea } from './areas'
+import { hasListings, inside, levelOf, levelsOf, markersOf, startCentre, type AreaMarker } from './areas'
 import { useDrawer } from './drawer'
 
 const DISTRICT_SCALE = 10
@@ -60,7 +60,7 @@ export function useCountMap({ redrawAfter, entersAtOnce }: CountMapOptions) {
 
   const tree = useLoaded(async () => {
     await settled
-    return maskedLoad('房源获取中...', () => api.house.map_find_house_get_message_all<DistrictArea[] | null>(query.value))
+    return maskedLoad('房源获取中...', () => api.house.map_find_house_get_message_all(query.value))
   })
   const levels = computed(() => levelsOf(tree.data, hasListings))
   const level = ref(levelOf(scale.value))

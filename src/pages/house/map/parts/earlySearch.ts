@@ -5,7 +5,6 @@ import type { Choice } from '@/lists/filters'
 import { useLoaded } from '@/utils/loaded'
 import type { HouseKind } from '../../parts/filters'
 import { MapKind } from '../../parts/mapKinds'
-import type { DistrictArea } from './areas'
 import { earlyColumns, earlyFields } from './columns'
 
 /** Tabs and filters of the two early maps. A tab reaches the service with the next filter choice. */
@@ -14,7 +13,7 @@ export function useEarlySearch() {
   const choice = ref<Choice>({})
   const columns = earlyColumns()
   const query = shallowRef<Fields>({ type: kind.value })
-  const tree = useLoaded(() => api.house.map_find_house_get_message_all<DistrictArea[] | null>(query.value))
+  const tree = useLoaded(() => api.house.map_find_house_get_message_all(query.value))
 
   function filter(choice: Choice): Promise<void> {
     query.value = { type: kind.value, ...earlyFields(columns, choice) }

@@ -53,7 +53,7 @@ export const area = (kind: AreaKind = {}): FormRow =>
 export const address = (placeholder = '请输入'): FormRow => place('address', '详细地址', { placeholder })
 
 export const dictionary = (type: number, without?: string, resource?: number) => async (): Promise<Option[]> =>
-  listOf(await api.house.get_configtype<Option[] | null>({ type_id: type, resource })).filter(({ name }) => name !== without)
+  listOf(await api.house.get_configtype({ type_id: type, resource })).filter(({ name }) => name !== without)
 
 interface ChoiceOptions {
   required?: string
@@ -74,7 +74,7 @@ export const has = [
   { text: '无', value: '0' },
   { text: '有', value: '1' },
 ]
-export const units = async (): Promise<Option[]> => byName(listOf(await api.house.visitorUnits<string[] | null>({})))
+export const units = async (): Promise<Option[]> => byName(listOf(await api.house.visitorUnits({})))
 export const rent = (): FormRow[] => [
   decimal('rent', '租金', { placeholder: '请输入租金', unit: '元', required: '请输入租金' }),
   picker('rent_unit', '租金单位', fetchedAtLoad(units), { returnName: true, required: '请选择租金单位' }),

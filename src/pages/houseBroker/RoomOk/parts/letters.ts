@@ -1,9 +1,9 @@
 import { api } from '@/api/client'
-import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
 import { sameId } from '@/components/options'
 import type { CardContent } from '@/components/RecordCard.vue'
+import type { ListEndpoint } from '@/lists/pagedList'
 import { open, type Target } from '@/platform/screens'
 import type { Fact } from '@/records/FactGrid.vue'
 import { keepingBy, keepingKinds } from '@/records/keepingKinds'
@@ -36,7 +36,7 @@ export interface LetterContent {
 
 /** The description of one business line's letter list. */
 export interface LetterLine<Row> {
-  list: Endpoint
+  list: ListEndpoint<Row>
   /** The standard paged list, back at the default period on every showing. The others page by `pagenum` and load once. */
   current?: boolean
   /** The tabs of `type` 1, 2 and so on. */
@@ -257,10 +257,10 @@ export function workLetters(): LetterLine<WorkRow> {
     unfiltered: { detail_id: '' },
     of: ({ id, type }) => (type ? { detail_id: id, type } : undefined),
     async prepare() {
-      names.salary = await api.get_configtype<Option[] | null>({ type_id: 2 })
-      names.job = await api.get_jobtype<Option[] | null>()
-      names.education = await api.get_configtype<Option[] | null>({ type_id: 1 })
-      names.experience = await api.get_configtype<Option[] | null>({ type_id: 3 })
+      names.salary = await api.get_configtype({ type_id: 2 })
+      names.job = await api.get_jobtype()
+      names.education = await api.get_configtype({ type_id: 1 })
+      names.experience = await api.get_configtype({ type_id: 3 })
     },
     forms: [
       { title: '添加工作确认书', form: ['/pages/recruitment/recruitingSpecialist/jobConfirmation/jobConfirmation'] },

@@ -9,7 +9,7 @@ import { asSent } from '@/utils/text'
 import { createHouseSplit } from './split'
 import SplitField from './SplitField.vue'
 
-const config = (type_id: number) => () => api.house.get_configtype<Option[]>({ type_id })
+const config = (type_id: number) => () => api.house.get_configtype({ type_id })
 
 /** The service is told at once which records a note is about to be written for. */
 async function chooseListing() {

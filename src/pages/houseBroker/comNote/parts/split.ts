@@ -4,7 +4,6 @@ import type { Option } from '@/api/types'
 import { once } from '@/components/options'
 import { show } from '@/platform/notices'
 import { notConfigured, toCent } from '@/records/commission/draws'
-import { noteLines } from '@/records/commission/lines'
 import { createRoleSplit, extraRole, hasColleague, roleRow, type RoleDraws, type RoleRow } from '@/records/commission/roleSplit'
 import { listOf } from '@/utils/text'
 
@@ -28,7 +27,7 @@ const sameRole = (one: HouseRow) => (other: HouseRow) =>
 
 /** The split of a house deal: groups that each hold every role. The amounts depend on the kind of income. */
 export function createHouseSplit(income: () => unknown) {
-  const draws = (money: number | string) => beCurrent<RoleDraws>(noteLines.house.calls.settings, { money, income_id: income() })
+  const draws = (money: number | string) => beCurrent<RoleDraws>('api/fwfwagent/get_draw_config', { money, income_id: income() })
   const split = createRoleSplit<HouseRow>({
     rows: group(0, []),
     staffScreen: '/pages/houseBroker/comNote/singleCompany',
@@ -41,7 +40,7 @@ export function createHouseSplit(income: () => unknown) {
 
   let extras: Option[] = []
   const loadExtras = once(async () => {
-    extras = listOf(await api.house.get_configtype<Option[]>({ type_id: HouseConfigType.extraRole }))
+    extras = listOf(await api.house.get_configtype({ type_id: HouseConfigType.extraRole }))
     split.rows = groups().flatMap((rows, at) => [...rows, ...group(at, extras).slice(mainRoles.length)])
   })
   void loadExtras()

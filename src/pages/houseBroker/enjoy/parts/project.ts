@@ -1,3 +1,4 @@
+import type { LayoutDetail } from '@/pages/house/parts/projects'
 import type { ProjectLayout } from '@/pages/house/parts/projects'
 import type { Fact } from '@/records/FactGrid.vue'
 import type { Rooms } from '@/records/listings'
@@ -82,6 +83,12 @@ type LayoutField = 'reference_price' | 'refer_unit_price' | 'floorage' | 'point_
 export interface BrokerLayout extends Rooms, Partial<Record<LayoutField, Value>> {
   /** The project's other layouts. */
   housetypearr?: ProjectLayout[] | null
+}
+
+declare module '@/api/endpoints' {
+  interface Replies {
+    'api/fwfw/housetype_detail': (LayoutDetail & BrokerLayout) | null
+  }
 }
 
 const price = (value: Value, unit: string) => (Number(value) ? plainNumber(value) + unit : '待定')

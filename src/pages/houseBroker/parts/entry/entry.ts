@@ -9,6 +9,7 @@ import { useScreen } from '@/platform/screens'
 import { existing, useLoaded } from '@/utils/loaded'
 import { onReturn } from '@/utils/returning'
 import { listOf } from '@/utils/text'
+import type { BrokerListingRow } from '../listings'
 import type { Owner } from './owners'
 
 /** What is sent: the fields that every form works with, and those of the property type. */
@@ -64,6 +65,12 @@ interface StoredListing {
   detail?: object | null
 }
 
+declare module '@/api/endpoints' {
+  interface Replies {
+    'api/fwfwagent/get_house_message_agent': (StoredListing & BrokerListingRow) | null
+  }
+}
+
 /** The form on which a broker enters a listing, completes a draft or changes what is stored. */
 export function useEntry(entry: Entry) {
   const { query, setTitle } = useScreen()
@@ -75,18 +82,17 @@ export function useEntry(entry: Entry) {
   setTitle(title)
 
   const flags = useLoaded(async () => {
-    form.flags.value =
-      (await beCurrent<Record<string, unknown> | null>('api/fwfwagent/getValidataAuthFw', entry.flagsOf ?? { type: 1 })) ?? {}
+    form.flags.value = (await beCurrent('api/fwfwagent/getValidataAuthFw', entry.flagsOf ?? { type: 1 })) ?? {}
   })
   onReturn(() => flags.failure && flags.reload()) // the form may have opened with an expired session
 
   const stored = query.id ? useLoaded(load) : undefined
   if (entry.types) record.house_type_id = entry.types[query.name ?? ''] ?? record.house_type_id
   if (!entry.regionless && (!stored || entry.alwaysAsksRegion))
-    api.house.obtainUserAddress<string | null>().then((region) => stored || (record.region ||= region ?? ''), tell)
+    api.house.obtainUserAddress().then((region) => stored || (record.region ||= region ?? ''), tell)
 
   async function load(): Promise<StoredListing> {
-    const listing = existing(await beCurrent<StoredListing | null>('api/fwfwagent/get_house_message_agent', { house_id: query.id }))
+    const listing = existing(await beCurrent('api/fwfwagent/get_house_message_agent', { house_id: query.id }))
     form.fill(listing)
     form.fill(listing.detail ?? {})
     const { id, type, position } = listing

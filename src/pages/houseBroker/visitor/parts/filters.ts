@@ -1,7 +1,6 @@
 import { api } from '@/api/client'
 import { HouseConfigType } from '@/api/dictionaries'
 import type { Fields } from '@/api/request'
-import type { Option } from '@/api/types'
 import { prefetched } from '@/components/options'
 import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
 import { dictionary } from '@/pages/house/release/parts/rows'
@@ -34,7 +33,7 @@ export const placeAndType = (): FilterColumn[] => [
     any: '不限',
     key: 'region',
     title: '区域',
-    options: prefetched(() => api.house.map_find_house_get_open_agent<Option[]>()),
+    options: prefetched(() => api.house.map_find_house_get_open_agent()),
     nameOf: (path) => split(path, '/').pop(),
   },
   typeColumn('不限'),

@@ -22,7 +22,7 @@ const paying: PayerRules = {
 export const recruitmentNote: DescribeNote = () => {
   const split = createPlacementSplit()
   /** The agency's terms at the time of the deal. */
-  const terms = useLoaded(async () => ({ id: (await api.get_admin_store_config<{ id?: number | null } | null>())?.id ?? '' }))
+  const terms = useLoaded(async () => ({ id: (await api.get_admin_store_config())?.id ?? '' }))
 
   return {
     stored: terms,

@@ -1,7 +1,6 @@
 import { beCurrent } from '@/api/client'
 import type { Option } from '@/api/types'
 import { toCent } from '@/records/commission/draws'
-import { noteLines } from '@/records/commission/lines'
 import { createRoleSplit, extraRole, hasColleague, roleRow, type RoleDraws, type RoleRow } from '@/records/commission/roleSplit'
 
 interface PlacementRow extends RoleRow {
@@ -29,7 +28,7 @@ export function createPlacementSplit() {
   const split = createRoleSplit<PlacementRow>({
     rows: mainRoles.map((_, at) => roleRow(at + 1)),
     staffScreen: '/pages/recruitment/commission/singleCompany',
-    draws: (money) => beCurrent<RoleDraws>(noteLines.recruitment.calls.settings, { money }),
+    draws: (money) => beCurrent<RoleDraws>('api/zpqz/get_draw_config', { money }),
     amount: (row, draw) => (draw !== undefined && (row.type === extraRole || hasColleague(row)) ? toCent(draw) : 0),
     gap,
   })

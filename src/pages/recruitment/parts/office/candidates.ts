@@ -1,3 +1,4 @@
+import type { PagedList } from '@/api/types'
 import { api } from '@/api/client'
 import type { CardContent } from '@/components/RecordCard.vue'
 import type { Choice, FilterColumn } from '@/lists/filters'
@@ -15,6 +16,12 @@ import { sortColumn } from './orders'
 
 /** A candidate in the lists from which one is picked. */
 export type ShortCandidate = Person & Texts<'job_name'>
+
+declare module '@/api/endpoints' {
+  interface Replies {
+    'api/zpqz/share_list': PagedList<ShortCandidate>
+  }
+}
 
 /** A candidate in the recruiters' list. */
 export interface CandidateRow

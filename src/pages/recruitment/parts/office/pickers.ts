@@ -11,19 +11,6 @@ export interface RecruitRow {
   recruit_phone: string | null
 }
 
-declare module '@/platform/events' {
-  interface AppEvents {
-    /** A candidate was picked for a letter or a commission. */
-    rencai: ShortCandidate
-    /** A record was picked for a letter or a commission: a job order, or what another line keeps. */
-    workList: { id: number }
-    /** One of the agent's own orders was picked, or none. */
-    recruit: RecruitRow | Record<string, never>
-    /** A candidate was matched with a job order, or nobody. */
-    ppkh: ShortCandidate | Record<string, never>
-  }
-}
-
 /** A selection of one row at most: a tap replaces the choice, or clears it. */
 export function useSingleSelection<Row extends { id: number }>() {
   const selection = useSelection<Row>()
