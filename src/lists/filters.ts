@@ -1,3 +1,4 @@
+import type { Component } from 'vue'
 import type { Option } from '@/api/types'
 import type { Options } from '@/components/options'
 import { dateText } from '@/utils/dates'
@@ -132,7 +133,11 @@ export type FilterColumn = Column &
         /** Opens with nothing chosen, whatever region the list started with. */
         startsEmpty?: boolean
       })
-    | (Sent & { /** Three columns side by side, for panels that wait for "确认". */ kind: 'regionColumns' })
+    | (Sent & {
+        /** A panel of one screen's own: it gets the `chosen` value, emits `choose` with an option, and `clear` to take the choice back without a report. */
+        kind: 'own'
+        panel: Component
+      })
     | (OneOf & {
         kind: 'options'
         options: Options

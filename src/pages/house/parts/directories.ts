@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import type { Fields } from '@/api/request'
+import { range, rows } from '@/lists/columns'
 import { queryOf, type Choice, type FilterColumn, type FilterManner } from '@/lists/filters'
 import { useCRUD, type PagedListOptions, type ListEndpoint } from '@/lists/pagedList'
 import { userRegion } from '@/utils/location'
@@ -14,19 +15,15 @@ export const optionalRegionColumn: FilterColumn = { ...regionColumn, empty: unde
 /** The same over brokers and companies. */
 export const contactsRegion: FilterColumn = { kind: 'regionPopup', key: 'region', title: '区域', empty: undefined, whole: ['全部'] }
 
-export const servedColumn: FilterColumn = {
-  kind: 'rows',
-  title: '服务人数',
+export const servedColumn = rows('服务人数', [range('service_nums', '服务人数', { unit: '人', whole: true, joined: ',' })], {
   confirm: '确定',
-  rows: [{ kind: 'range', key: 'service_nums', label: '服务人数', unit: '人', whole: true, joined: ',' }],
-}
+})
 const from2020To2035 = { start: 1_577_808_000, end: 2_051_193_600 }
-export const joinedColumn: FilterColumn = {
-  kind: 'rows',
-  title: '入驻时间',
-  confirm: '确定',
-  rows: [{ kind: 'dates', key: 'createtime', label: '入驻时间', whole: true, joined: ',', picker: { ...from2020To2035, clears: true } }],
-}
+export const joinedColumn = rows(
+  '入驻时间',
+  [{ kind: 'dates', key: 'createtime', label: '入驻时间', whole: true, joined: ',', picker: { ...from2020To2035, clears: true } }],
+  { confirm: '确定' },
+)
 /** The bar over brokers and companies. */
 export const contactsManner: FilterManner = { reset: 'reports', unconfirmed: 'stay' }
 

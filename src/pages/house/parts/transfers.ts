@@ -2,6 +2,7 @@ import { HouseConfigType } from '@/api/dictionaries'
 import type { Option } from '@/api/types'
 import { byName, sameId } from '@/components/options'
 import type { CardContent } from '@/components/RecordCard.vue'
+import { chips, options, rows } from '@/lists/columns'
 import type { FilterColumn } from '@/lists/filters'
 import type { Fact } from '@/records/FactGrid.vue'
 import type { Kept } from '@/records/favourite'
@@ -49,26 +50,15 @@ export function transferFilters(): FilterColumn[] {
   ])
   return [
     regionColumn,
-    { kind: 'options', any: '不限', key: 'transfer_type', title: '类型', options: dictionary(HouseConfigType.transferType) },
-    {
-      kind: 'rows',
-      title: '筛选',
-      rows: [
-        { kind: 'chips', any: '不限', key: 'rent_unit', label: '租金单位', options: byName(['月', '年']) },
-        { kind: 'chips', any: '不限', key: 'transfer_fee', label: '转让费', options: feeOrNone },
-        { kind: 'chips', any: '不限', key: 'transfer_industry', label: '行业', options: dictionary(HouseConfigType.transferTrade) },
-        { kind: 'chips', any: '不限', key: 'transfer_state', label: '店铺状态', options: dictionary(HouseConfigType.transferState) },
-        {
-          kind: 'chips',
-          any: '不限',
-          key: 'transfer_additional',
-          label: '附加',
-          options: dictionary(HouseConfigType.transferExtras),
-          several: true,
-        },
-        { kind: 'chips', any: '不限', key: 'pay_type', label: '付款方式', options: dictionary(HouseConfigType.transferPayment) },
-      ],
-    },
+    options('transfer_type', '类型', dictionary(HouseConfigType.transferType), { any: '不限' }),
+    rows('筛选', [
+      chips('rent_unit', '租金单位', byName(['月', '年']), { any: '不限' }),
+      chips('transfer_fee', '转让费', feeOrNone, { any: '不限' }),
+      chips('transfer_industry', '行业', dictionary(HouseConfigType.transferTrade), { any: '不限' }),
+      chips('transfer_state', '店铺状态', dictionary(HouseConfigType.transferState), { any: '不限' }),
+      chips('transfer_additional', '附加', dictionary(HouseConfigType.transferExtras), { any: '不限', several: true }),
+      chips('pay_type', '付款方式', dictionary(HouseConfigType.transferPayment), { any: '不限' }),
+    ]),
     { kind: 'sort', any: '不限', key: 'sort', title: '排序', options: rentOrders },
   ]
 }

@@ -1,6 +1,7 @@
 import { api } from '@/api/client'
 import type { Option } from '@/api/types'
 import { prefetched, type Options } from '@/components/options'
+import { chips, options, range, rows } from '@/lists/columns'
 import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
 import { ListingKind } from '@/records/listings'
 import { listOf } from '@/utils/text'
@@ -12,14 +13,13 @@ export function brokerDictionaries(type_id: string): (type: number) => Options {
   return (type) => async () => listOf(listOf(await fetched()).find(({ id }) => Number(id) === type)?.list)
 }
 
-export const typeColumn = (any: string): FilterColumn => ({
-  kind: 'options',
-  key: 'house_type_id',
-  title: '类型',
-  any,
-  number: true,
-  options: prefetched(() => api.house.get_house_type()),
-})
+export const typeColumn = (any: string): FilterColumn =>
+  options(
+    'house_type_id',
+    '类型',
+    prefetched(() => api.house.get_house_type()),
+    { any, number: true },
+  )
 
 const orders = {
   createtime_order: ['创建时间正序', '创建时间倒序'],
@@ -53,37 +53,37 @@ const owned = [sale, newHome]
 
 const yesNo = fixed({ 是: 1, 否: 0 })
 
-/** The blocks of "筛选": title, field, dictionary or fixed options, the kinds of listing and the property types that have it. */
-const blocks: [label: string, key: string, options: number | Option[], kinds: ListingKind[], types?: number[]][] = [
-  ['产权类型', 'ownership_type', 1, owned, homes],
-  ['产权证况', 'accreditation_state', 2, owned, homes],
-  ['产权年限', 'ownership_age', 3, owned, homes],
-  ['装修情况', 'renovation', 4, houses, homes],
-  ['朝向', 'point', 5, houses, homes],
-  ['办证年限', 'accreditation_age', 6, owned, homes],
-  ['厂房配套', 'workshop_supporting', 7, houses, [4]],
-  ['配套设施', 'supporting_fac', 8, [sale], homes],
-  ['厂房特点', 'workshop_trait', 9, houses, [4]],
-  ['仓库配套', 'warehouse_supporting', 10, houses, [5]],
-  ['仓库特点', 'warehouse_trait', 12, houses, [5]],
-  ['车位类型', 'parking_type', 13, houses, [6]],
-  ['车位概况', 'parking_state', 14, houses, [6]],
-  ['土地类型', 'land_type', 15, houses, [7]],
-  ['土地概况', 'land_state', 16, houses, [7]],
-  ['商铺类型', 'shops_type', 17, houses, [8]],
-  ['商铺经营状态', 'manage_state', 18, houses, [8]],
-  ['商铺经营行业', 'manage_industry', 19, houses, [8]],
-  ['商铺产权情况', 'ownership_state', 20, houses, [8]],
-  ['店铺类型', 'transfer_type', 35, [shopTransfer]],
-  ['行业', 'transfer_industry', 36, [shopTransfer]],
-  ['状态', 'transfer_state', 38, [shopTransfer]],
-  ['出租方式', 'lease_type', 32, [rental], homes],
-  ['付款方式', 'pay_type', 33, [rental], homes],
-  ['付款方式', 'pay_type', 37, [shopTransfer]],
-  ['是否要求有电梯', 'is_stairs', yesNo, houses, homes],
-  ['是否唯一住房', 'is_unique_housing', yesNo, [sale], homes],
-  ['是否有转让费', 'transfer_fee', fixed({ 有: 1, 无: 2 }), [shopTransfer]],
-  ['内外网显示', 'status_copy', fixed({ 外网: 3, 内网: 4 }), [...houses, shopTransfer]],
+/** The blocks of "筛选": field, title, dictionary or fixed options, the kinds of listing and the property types that have it. */
+const blocks: [key: string, label: string, options: number | Option[], kinds: ListingKind[], types?: number[]][] = [
+  ['ownership_type', '产权类型', 1, owned, homes],
+  ['accreditation_state', '产权证况', 2, owned, homes],
+  ['ownership_age', '产权年限', 3, owned, homes],
+  ['renovation', '装修情况', 4, houses, homes],
+  ['point', '朝向', 5, houses, homes],
+  ['accreditation_age', '办证年限', 6, owned, homes],
+  ['workshop_supporting', '厂房配套', 7, houses, [4]],
+  ['supporting_fac', '配套设施', 8, [sale], homes],
+  ['workshop_trait', '厂房特点', 9, houses, [4]],
+  ['warehouse_supporting', '仓库配套', 10, houses, [5]],
+  ['warehouse_trait', '仓库特点', 12, houses, [5]],
+  ['parking_type', '车位类型', 13, houses, [6]],
+  ['parking_state', '车位概况', 14, houses, [6]],
+  ['land_type', '土地类型', 15, houses, [7]],
+  ['land_state', '土地概况', 16, houses, [7]],
+  ['shops_type', '商铺类型', 17, houses, [8]],
+  ['manage_state', '商铺经营状态', 18, houses, [8]],
+  ['manage_industry', '商铺经营行业', 19, houses, [8]],
+  ['ownership_state', '商铺产权情况', 20, houses, [8]],
+  ['transfer_type', '店铺类型', 35, [shopTransfer]],
+  ['transfer_industry', '行业', 36, [shopTransfer]],
+  ['transfer_state', '状态', 38, [shopTransfer]],
+  ['lease_type', '出租方式', 32, [rental], homes],
+  ['pay_type', '付款方式', 33, [rental], homes],
+  ['pay_type', '付款方式', 37, [shopTransfer]],
+  ['is_stairs', '是否要求有电梯', yesNo, houses, homes],
+  ['is_unique_housing', '是否唯一住房', yesNo, [sale], homes],
+  ['transfer_fee', '是否有转让费', fixed({ 有: 1, 无: 2 }), [shopTransfer]],
+  ['status_copy', '内外网显示', fixed({ 外网: 3, 内网: 4 }), [...houses, shopTransfer]],
 ]
 
 const sorts: Record<ListingKind, Order[]> = {
@@ -93,15 +93,9 @@ const sorts: Record<ListingKind, Order[]> = {
   [shopTransfer]: ['createtime_order', 'genjin_time', 'rent_order'],
 }
 
-const range = { kind: 'range', between: '-', placeholders: ['请输入', '请输入'] } as const
-const storeys = (key: string, label: string): FilterRow => ({
-  ...range,
-  key,
-  label,
-  joined: '-',
-  digits: true,
-  placeholders: [`最低${label}`, `最高${label}`],
-})
+const typed = { between: '-', placeholders: ['请输入', '请输入'] } as const
+const storeys = (key: string, label: string): FilterRow =>
+  range(key, label, { between: '-', joined: '-', digits: true, placeholders: [`最低${label}`, `最高${label}`] })
 const rentUnit: FilterRow = {
   kind: 'sheet',
   key: 'rent_unit',
@@ -111,10 +105,8 @@ const rentUnit: FilterRow = {
 }
 
 const wishes = (kind: ListingKind): FilterRow[] => [
-  ...(kind === rental || kind === shopTransfer
-    ? [{ ...range, key: 'price', label: '租金' }, rentUnit]
-    : [{ ...range, key: 'price', label: '价格' }]),
-  { ...range, key: 'area_select', label: '面积' },
+  ...(kind === rental || kind === shopTransfer ? [range('price', '租金', typed), rentUnit] : [range('price', '价格', typed)]),
+  range('area_select', '面积', typed),
   storeys('floor_number', '共几层'),
   storeys('floor', '所在楼层'),
   ...counts.map(([key, label]): FilterRow => ({ kind: 'number', digits: true, key, label, placeholder: `意向${label}` })),
@@ -128,10 +120,7 @@ const gapIn = (kind: ListingKind) => (choice: Choice) =>
 
 function roadColumn(): FilterColumn {
   let roads: Option[] = []
-  return {
-    kind: 'options',
-    key: 'road_id',
-    title: '区域',
+  return options('road_id', '区域', async () => roads, {
     any: '不限',
     number: true,
     async refusal({ region }) {
@@ -139,8 +128,7 @@ function roadColumn(): FilterColumn {
       roads = listOf(await api.house.get_all_road_agent({ region }))
       return !roads.length && '本地区无可选区域'
     },
-    options: async () => roads,
-  }
+  })
 }
 
 const only = (choice: Choice, keeps: (key: string) => boolean): Choice =>
@@ -159,30 +147,28 @@ export function hubFilters() {
   const facts = (kind: ListingKind) =>
     blocks
       .filter(([, , , kinds]) => kinds.includes(kind))
-      .map(([label, key, options, , types]): FilterRow => ({
-        kind: 'chips',
-        key,
-        label,
-        any: '全部',
-        staysChosen: true,
-        number: true,
-        options: typeof options === 'number' ? dictionary(options) : options,
-        shown: ({ house_type_id }) => !types || !house_type_id || types.includes(Number(house_type_id)),
-      }))
+      .map(([key, label, options, , types]) =>
+        chips(key, label, typeof options === 'number' ? dictionary(options) : options, {
+          any: '全部',
+          staysChosen: true,
+          number: true,
+          shown: ({ house_type_id }) => !types || !house_type_id || types.includes(Number(house_type_id)),
+        }),
+      )
 
   const columns = (kind: ListingKind): FilterColumn[] => [
     city,
     road,
     ...(kind === shopTransfer ? [] : [type]),
-    { kind: 'rows', title: '意向', quiet: true, rows: wishes(kind), check: gapIn(kind) },
-    { kind: 'rows', title: '筛选', quiet: true, rows: facts(kind) },
+    rows('意向', wishes(kind), { quiet: true, check: gapIn(kind) }),
+    rows('筛选', facts(kind), { quiet: true }),
     { ...sortColumn(...sorts[kind]), shows: false, quiet: true, again: 'closes' },
   ]
 
   /** Clears what conflicts with the column that was just used. */
   function settle(choice: Choice, column: FilterColumn, regionBefore: unknown): Choice {
     if (column === city && String(choice.region ?? '') !== regionBefore) return only(choice, (key) => key !== 'road_id')
-    if (column === type && !choice.house_type_id) return only(choice, (key) => !blocks.some((block) => block[1] === key && block[4]))
+    if (column === type && !choice.house_type_id) return only(choice, (key) => !blocks.some((block) => block[0] === key && block[4]))
     return choice
   }
 

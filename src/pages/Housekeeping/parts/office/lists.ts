@@ -12,6 +12,7 @@ import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
 import { asSent, listOf, split } from '@/utils/text'
 import { branch, branches, byName, chips, fetchOptions, home, levelsOf, more, named, requestOptions, type, type Ask } from '../lists'
 import { RecordStatus, type OfficeRow } from './cards'
+import RegionColumns from './RegionColumns.vue'
 import { officeCalls, recordScreen, type DemandName, type OfficeName } from './kinds'
 
 const [mine, shared, company] = ownershipTabs
@@ -65,7 +66,8 @@ const district = (key: string) => (choice: Choice) => short(split(asSent(choice[
 export const region: FilterColumn = { title: '区域', kind: 'regionPopup', key: 'region', shows: district('region'), manner: atOnce }
 export const nativePlace: FilterColumn = {
   title: '籍贯',
-  kind: 'regionColumns',
+  kind: 'own',
+  panel: RegionColumns,
   key: 'native_place',
   shows: district('native_place'),
   check: ({ native_place }) => split(asSent(native_place), '/').length < 3 && '请选择完整省市区',

@@ -1,33 +1,25 @@
 import { api } from '@/api/client'
 import type { Fields } from '@/api/request'
 import { prefetched, type Options } from '@/components/options'
+import { chips, options, range, rows } from '@/lists/columns'
 import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
 import { regions } from '@/utils/location'
 import { asSent, split } from '@/utils/text'
 import { dictionaries } from '../../parts/dictionaries'
 import { regionColumn } from '../../parts/directories'
-import { chipRows, factsOf, forHomes, ordersOf, propertyTypes, saleDictionaries, wishRows } from '../../parts/filters'
+import { areaSpans, chipRows, factsOf, forHomes, ordersOf, propertyTypes, saleDictionaries, wishRows } from '../../parts/filters'
 import { MapKind } from '../../parts/mapKinds'
 
 /** The filter columns of the maps. Each factory requests the options of one screen. */
 
 const { sale, rental } = MapKind
+const any = '不限'
 
 /** On which storey a home itself lies. */
-const floorRow: FilterRow = { kind: 'range', key: 'floor', label: '所在楼层', joined: '-', shown: forHomes }
+const floorRow = range('floor', '所在楼层', { joined: '-', shown: forHomes })
 
 /** The area as one of a few spans. */
-const areaRow: FilterRow = {
-  kind: 'chips',
-  any: '不限',
-  key: 'area_select',
-  label: '面积(单位㎡)',
-  options: [
-    { id: '0-50', name: '50以下' },
-    ...['50-100', '101-150', '151-200', '201-250', '251-300'].map((id) => ({ id, name: id })),
-    { id: '301-99999', name: '300以上' },
-  ],
-}
+const areaRow = chips('area_select', '面积(单位㎡)', areaSpans, { any })
 /** The query of columns that may hold that row: its span is chosen as one and sent as two ends. */
 function areaQuery(filters: readonly FilterColumn[], choice: Choice): Fields {
   const { area_select = '', ...query } = queryOf(filters, choice, '')
@@ -35,7 +27,7 @@ function areaQuery(filters: readonly FilterColumn[], choice: Choice): Fields {
   return { area_select_min, area_select_max, ...query }
 }
 
-const facts = factsOf(sale).filter(([, key]) => key !== 'publish_type')
+const facts = factsOf(sale).filter(([key]) => key !== 'publish_type')
 const factRows = (dictionary: (type: number) => Options) => [areaRow, ...chipRows(facts, dictionary)]
 
 function wishes(kind: number): FilterRow[] {
@@ -43,7 +35,7 @@ function wishes(kind: number): FilterRow[] {
   return [{ ...price!, label: kind === rental ? '租金' : '价格' }, storeys!, floorRow, ...counts]
 }
 
-const typeColumn = (options: Options): FilterColumn => ({ kind: 'options', any: '不限', key: 'house_type_id', title: '类型', options })
+const typeColumn = (types: Options): FilterColumn => options('house_type_id', '类型', types, { any })
 const alwaysShown = (row: FilterRow): FilterRow => ({ ...row, shown: undefined })
 
 // The map of sales, rentals and new homes
@@ -61,15 +53,15 @@ export function searchColumns(): (kind: number) => FilterColumn[] {
   void prefetched(dictionary(saleDictionaries[0]!)) // one request brings them all
   regions().catch(() => undefined) // the panel reports a failure and tries again
   const types = prefetched(propertyTypes())
-  const chips = factRows(dictionary).map(alwaysShown).map(searchRow)
+  const facts = factRows(dictionary).map(alwaysShown).map(searchRow)
   return (kind) => [
     { kind: 'regionPopup', key: 'region', title: '区域', shows: ({ region }) => split(asSent(region), '/')[2]?.slice(0, 4) },
     typeColumn(types),
-    { kind: 'rows', title: '意向', rows: wishes(kind).map(alwaysShown).map(searchRow) },
-    { kind: 'rows', title: '筛选', rows: chips },
+    rows('意向', wishes(kind).map(alwaysShown).map(searchRow)),
+    rows('筛选', facts),
     {
       kind: 'sort',
-      any: '不限',
+      any,
       key: 'sort',
       title: '排序',
       shows: false,
@@ -99,14 +91,14 @@ const firstRentalRows = ['area_select', 'is_stairs', 'renovation', 'point', 'sup
 /** A map that was opened for rentals has five lists while it is `untouched`, until the first tab or choice. */
 export function areaColumns(): (kind: number, untouched?: boolean) => FilterColumn[] {
   const types = propertyTypes()
-  const chips = factRows(dictionaries(saleDictionaries))
-  const rentalRows = (untouched?: boolean) => chips.filter(({ key }) => !untouched || firstRentalRows.includes(key)).map(rentalRow)
+  const facts = factRows(dictionaries(saleDictionaries))
+  const rentalRows = (untouched?: boolean) => facts.filter(({ key }) => !untouched || firstRentalRows.includes(key)).map(rentalRow)
   return (kind, untouched) => [
     regionColumn,
     typeColumn(types),
-    { kind: 'rows', title: '意向', rows: wishes(kind) },
-    { kind: 'rows', title: '筛选', rows: kind === rental ? rentalRows(untouched) : chips },
-    { kind: 'sort', any: '不限', key: 'sort', title: '排序', options: ordersOf(kind) },
+    rows('意向', wishes(kind)),
+    rows('筛选', kind === rental ? rentalRows(untouched) : facts),
+    { kind: 'sort', any, key: 'sort', title: '排序', options: ordersOf(kind) },
   ]
 }
 
@@ -127,12 +119,12 @@ export function earlyColumns(): FilterColumn[] {
   const types = prefetched(propertyTypes())
   const areas = prefetched(() => api.house.map_find_house_get_open_agent())
   const [price, ...rest] = wishes(MapKind.newHome)
-  const typedArea: FilterRow = { kind: 'range', key: 'typed_area', label: '面积', unit: 'm²' }
+  const typedArea = range('typed_area', '面积', { unit: 'm²' })
   return [
-    { kind: 'options', any: '不限', key: 'region', title: '区域', options: areas },
+    options('region', '区域', areas, { any }),
     typeColumn(types),
-    { kind: 'rows', title: '区间', rows: [price!, typedArea, ...rest].map(alwaysShown) },
-    { kind: 'rows', title: '筛选', rows: factRows((type) => entries.get(type)!).map(alwaysShown) },
+    rows('区间', [price!, typedArea, ...rest].map(alwaysShown)),
+    rows('筛选', factRows((type) => entries.get(type)!).map(alwaysShown)),
     { kind: 'sort', key: 'sort', title: '排序', empty: undefined, options: ordersOf(sale) },
   ]
 }

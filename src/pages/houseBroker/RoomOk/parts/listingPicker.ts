@@ -1,6 +1,7 @@
 import type { Fields } from '@/api/request'
 import type { Option } from '@/api/types'
 import { prefetched } from '@/components/options'
+import { chips, range, rows } from '@/lists/columns'
 import { queryOf, type Choice, type FilterColumn, type FilterRow } from '@/lists/filters'
 import { dictionary } from '@/pages/house/release/parts/rows'
 import { ListingKind } from '@/records/listings'
@@ -11,31 +12,33 @@ import { isHome } from '../../parts/listings'
 const { rental, shopTransfer } = ListingKind
 const yesNo = fixed({ 是: '1', 否: '0' })
 
-/** The groups of "筛选": title, field, and dictionary or fixed options. */
-const groups: [label: string, key: string, options: number | Option[]][] = [
-  ['产权年限', 'ownership_age', 3],
-  ['产权类型', 'ownership_type', 1],
-  ['是否要求电梯', 'is_stairs', yesNo],
-  ['装修情况', 'renovation', 4],
-  ['朝向', 'point', 5],
-  ['是否唯一住房', 'is_unique_housing', yesNo],
-  ['产权证况', 'accreditation_state', 2],
-  ['办证年限', 'accreditation_age', 6],
-  ['厂房配套', 'workshop_supporting', 7],
-  ['配套设施', 'supporting_fac', 8],
-  ['厂房特点', 'workshop_trait', 9],
-  ['仓库配套', 'warehouse_supporting', 10],
-  ['仓库特点', 'warehouse_trait', 12],
-  ['车位类型', 'parking_type', 13],
-  ['车位概况', 'parking_state', 14],
-  ['土地类型', 'land_type', 15],
-  ['土地概况', 'land_state', 16],
-  ['付款方式', 'pay_type', 37],
-  ['转让费', 'transfer_fee', fixed({ 有: '1', 无: '2' })],
-  ['内外网选择', 'status_copy', fixed({ 内网: '4', 外网: '3' })],
+const any = '不限'
+
+/** The groups of "筛选": field, title, and dictionary or fixed options. */
+const groups: [key: string, label: string, options: number | Option[]][] = [
+  ['ownership_age', '产权年限', 3],
+  ['ownership_type', '产权类型', 1],
+  ['is_stairs', '是否要求电梯', yesNo],
+  ['renovation', '装修情况', 4],
+  ['point', '朝向', 5],
+  ['is_unique_housing', '是否唯一住房', yesNo],
+  ['accreditation_state', '产权证况', 2],
+  ['accreditation_age', '办证年限', 6],
+  ['workshop_supporting', '厂房配套', 7],
+  ['supporting_fac', '配套设施', 8],
+  ['workshop_trait', '厂房特点', 9],
+  ['warehouse_supporting', '仓库配套', 10],
+  ['warehouse_trait', '仓库特点', 12],
+  ['parking_type', '车位类型', 13],
+  ['parking_state', '车位概况', 14],
+  ['land_type', '土地类型', 15],
+  ['land_state', '土地概况', 16],
+  ['pay_type', '付款方式', 37],
+  ['transfer_fee', '转让费', fixed({ 有: '1', 无: '2' })],
+  ['status_copy', '内外网选择', fixed({ 内网: '4', 外网: '3' })],
 ]
 
-const every = groups.map(([label]) => label)
+const every = groups.map(([, label]) => label)
 const some = (labels: string) => split(labels, ' ')
 const allBut = (labels: string) => every.filter((label) => !some(labels).includes(label))
 
@@ -75,14 +78,10 @@ function shownGroups({ kind, stage }: View, { house_type_id }: Choice): string[]
 
 /** Fetches the options, and returns the function that lays out the bar for a kind. */
 export function pickerFilters(): (barKind: ListingKind, view: View) => FilterColumn[] {
-  const type = typeColumn('不限')
-  const chips = groups.map(([label, key, options]): FilterRow => ({
-    kind: 'chips',
-    any: '不限',
-    key,
-    label,
-    ...(typeof options === 'number' ? { number: true, options: prefetched(dictionary(options)) } : { options }),
-  }))
+  const type = typeColumn(any)
+  const facts = groups.map(([key, label, from]) =>
+    typeof from === 'number' ? chips(key, label, prefetched(dictionary(from)), { any, number: true }) : chips(key, label, from, { any }),
+  )
 
   return (barKind, view) => {
     const shop = barKind === shopTransfer
@@ -90,22 +89,17 @@ export function pickerFilters(): (barKind: ListingKind, view: View) => FilterCol
     return [
       { kind: 'region', key: 'region', title: '区域' },
       { ...type, shown: () => !shop },
-      {
-        kind: 'rows',
-        title: '意向',
-        rows: [
-          { kind: 'range', key: 'price', label: barKind === rental ? '租金' : '价格' },
-          { kind: 'range', key: 'area_select', label: '面积' },
-          { kind: 'range', key: 'floor_number', label: '共几层', joined: '-', shown },
-          { kind: 'range', key: 'floor', label: '所在楼层', joined: '-', shown },
-          ...counts.map(([key, label]): FilterRow => ({ kind: 'number', key, label, shown })),
-        ],
-      },
-      {
-        kind: 'rows',
-        title: '筛选',
-        rows: chips.map((row) => ({ ...row, shown: (choice) => shownGroups(view, choice).includes(row.label) })),
-      },
+      rows('意向', [
+        range('price', barKind === rental ? '租金' : '价格'),
+        range('area_select', '面积'),
+        range('floor_number', '共几层', { joined: '-', shown }),
+        range('floor', '所在楼层', { joined: '-', shown }),
+        ...counts.map(([key, label]): FilterRow => ({ kind: 'number', key, label, shown })),
+      ]),
+      rows(
+        '筛选',
+        facts.map((row) => ({ ...row, shown: (choice) => shownGroups(view, choice).includes(row.label) })),
+      ),
       shop || barKind === rental
         ? sortColumn('createtime_order', 'rent_order', 'genjin_time')
         : sortColumn('createtime_order', 'fw_age_order', 'price_order', 'refer_unit_price_order', 'genjin_time'),

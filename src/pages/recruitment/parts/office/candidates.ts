@@ -1,5 +1,6 @@
 import type { PagedList } from '@/api/types'
 import { api } from '@/api/client'
+import { rows } from '@/lists/columns'
 import type { CardContent } from '@/components/RecordCard.vue'
 import type { Choice, FilterColumn } from '@/lists/filters'
 import type { Fact } from '@/records/FactGrid.vue'
@@ -66,19 +67,15 @@ export const candidateList: RecordList<CandidateRow> = {
 
 export const candidateColumns = (): FilterColumn[] => [
   ...wishColumns(''),
-  {
-    kind: 'rows',
-    title: '筛选',
-    rows: [
-      ...personRows(payMenu()),
-      chips('source_way', '来源方式', RecruitConfigType.sourceWay),
-      chips('source_channel', '来源渠道', RecruitConfigType.sourceChannel),
-      chips('more_items', '更多项', RecruitConfigType.moreItems),
-      chips('is_open', '是否公开', numbered('公开 不公开')),
-      chips('my_undertake', '我负责的', numbered('我添加的 联系过我的 我联系过的')),
-      chips('jobtime', '工作时间', RecruitConfigType.jobtime),
-    ],
-  },
+  rows('筛选', [
+    ...personRows(payMenu()),
+    chips('source_way', '来源方式', RecruitConfigType.sourceWay),
+    chips('source_channel', '来源渠道', RecruitConfigType.sourceChannel),
+    chips('more_items', '更多项', RecruitConfigType.moreItems),
+    chips('is_open', '是否公开', numbered('公开 不公开')),
+    chips('my_undertake', '我负责的', numbered('我添加的 联系过我的 我联系过的')),
+    chips('jobtime', '工作时间', RecruitConfigType.jobtime),
+  ]),
   sortColumn,
 ]
 

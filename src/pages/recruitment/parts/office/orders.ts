@@ -2,6 +2,7 @@ import { api } from '@/api/client'
 import type { Option } from '@/api/types'
 import { once } from '@/components/options'
 import type { CardContent } from '@/components/RecordCard.vue'
+import { options } from '@/lists/columns'
 import type { Choice, FilterColumn } from '@/lists/filters'
 import { recordSorts, type RecordList } from '@/records/office/lists'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
@@ -80,7 +81,7 @@ export function orderColumns(): (choice: Choice) => FilterColumn[] {
 
   const [jobType, demands] = [{ ...jobTypeColumn(), empty: 0 as const }, demandsColumn()]
   return ({ type = '' }) => [
-    { kind: 'options', key: 'type', title: '类型', options: kinds, any: '全部' },
+    options('type', '类型', kinds, { any: '全部' }),
     jobType,
     optionColumn('salary', '薪资', pays[String(type)]!),
     demands,
