@@ -10,13 +10,13 @@ export interface Fetching {
   /** Fetched as soon as the picker is drawn. */
   early?: boolean
   /** Not fetched again while the picker has them. */
-  kept?: boolean
+  cached?: boolean
   /** Offered until the reply arrives. */
   meanwhile?: readonly Option[]
 }
 /** Options that are fetched in another way than on each tap. */
 export const fetched = (fetch: () => Promise<readonly Option[]>, how: Fetching): Options => Object.assign(() => fetch(), how)
-export const fetchedAtLoad = (fetch: () => Promise<readonly Option[]>): Options => fetched(fetch, { early: true, kept: true })
+export const fetchedAtLoad = (fetch: () => Promise<readonly Option[]>): Options => fetched(fetch, { early: true, cached: true })
 
 /** Loads the options of one picker; a late reply never fills another picker. */
 export function useOptions(source: () => Options) {
@@ -30,7 +30,7 @@ export function useOptions(source: () => Options) {
   async function load(): Promise<void> {
     const given = source()
     if (typeof given !== 'function') return void (options.value = given)
-    if (given.kept && given === asked && !retry.value && (loading.value || options.value.length)) return
+    if (given.cached && given === asked && !retry.value && (loading.value || options.value.length)) return
     asked = given
     loading.value = options.value.length === 0
     retry.value = undefined

@@ -46,7 +46,7 @@ export function useForm<R extends FormRecord>(description: FormDescription<R>) {
   verify(description)
   const { record: initial, rows, checks } = description
   const { screen } = useScreen()
-  screen.keeps = true
+  screen.holdsInput = true
   const record = reactive(Object.fromEntries(Object.entries(structuredClone(initial)).filter(([, value]) => value !== undefined))) as R
   const names = reactive<Record<string, string>>({})
   /** Which optional fields the service wants filled, by field name. */

@@ -74,7 +74,7 @@ test('sends nothing before it is started, and no field that the list did not nam
 })
 
 test('dropped rows count towards the total, and a page of them does not end the list', async () => {
-  const list = createPagedList<Row>('api/fwfw/house_list', {}, { hasMore: untilTotal, keeps: ({ id }) => id > 2 })
+  const list = createPagedList<Row>('api/fwfw/house_list', {}, { hasMore: untilTotal, accepts: ({ id }) => id > 2 })
   asked.mockResolvedValueOnce({ total: 3, data: [{ id: 1 }, { id: 2 }] }).mockResolvedValueOnce({ total: 3, data: [{ id: 3 }] })
   await list.getDataList()
   await list.query()

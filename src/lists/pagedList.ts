@@ -27,7 +27,7 @@ export interface PagedListOptions<Row> {
   /** Finds the page in replies that wrap it. */
   pageOf?: (reply: never) => PagedList<unknown>
   /** Rows that fail this test are dropped, but still count as received. */
-  keeps?: (row: Row) => boolean
+  accepts?: (row: Row) => boolean
   /** Shown while a page is on its way; it doesn't block touches. */
   loading?: string
   /** False shows the empty state, not placeholder cards, while the first page loads. */
@@ -45,7 +45,7 @@ export interface PagedListOptions<Row> {
  * `keyword` or a page size (`pageNum`, `pagenum`) names it there. Nothing is sent before the first `getDataList`.
  */
 export function createPagedList<Row>(url: ListEndpoint<Row>, dataForm: Fields = {}, options: PagedListOptions<Row> = {}) {
-  const { hasMore = untilLastPage, pageOf, keeps = () => true, loading, endLine, placeholders = true } = options
+  const { hasMore = untilLastPage, pageOf, accepts = () => true, loading, endLine, placeholders = true } = options
   /** Replies to a query before the last restart are dropped. */
   let restarts = 0
   let asking = false
@@ -93,7 +93,7 @@ export function createPagedList<Row>(url: ListEndpoint<Row>, dataForm: Fields = 
     const rows = listOf(reply.data)
     received += rows.length
     const more = hasMore && hasMore(reply, { page, rows: received })
-    state.list = [...state.list, ...rows.filter(keeps)]
+    state.list = [...state.list, ...rows.filter(accepts)]
     state.total = Number(reply.total ?? received)
     state.status = more ? 'loading' : 'nomore'
     if (more) state.page++

@@ -13,7 +13,7 @@ export async function loadPart<T>(load: () => Promise<T>): Promise<T> {
       return await load()
     } catch (cause) {
       console.error(cause)
-      if (broken && !liveScreens.value.some(({ keeps }) => keeps)) await startAfresh()
+      if (broken && !liveScreens.value.some(({ holdsInput }) => holdsInput)) await startAfresh()
       broken = true
     }
   }

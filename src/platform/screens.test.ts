@@ -113,7 +113,7 @@ test('a login leads back to the screen that asked for it, which loads again unle
   expect([at(), stackDepth()]).toEqual(['pages/message/messageDetail?type=1', 2])
   expect(topScreen.value).not.toBe(asked)
 
-  const form = Object.assign(topScreen.value!, { keeps: true })
+  const form = Object.assign(topScreen.value!, { holdsInput: true })
   open('/pages/login/login')
   backTo('pages/message/messageDetail?type=1')
   expect(topScreen.value).toBe(form)
@@ -121,7 +121,7 @@ test('a login leads back to the screen that asked for it, which loads again unle
 
 test('a picker that an expired session interrupts still answers the form that opened it', async () => {
   open('/pages/house/house')
-  topScreen.value!.keeps = true
+  topScreen.value!.holdsInput = true
   const chosen = pick<string>('/pages/house/newHouse/newHouse')
   lockBehind('/pages/login/login')
   releaseLocked(true)

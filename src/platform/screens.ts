@@ -24,7 +24,7 @@ export interface Screen {
   /** Handlers that live components of this screen have registered, oldest first. */
   readonly hooks: Record<Hook, Set<() => unknown>>
   /** Holds the user's input, so a login that interrupts it returns to this instance. */
-  keeps?: boolean
+  holdsInput?: boolean
   /** Its user's session has expired: it closes instead of coming to the front. */
   locked?: boolean
   /** Runs the reach-bottom handlers again if the end of the screen is still in view. */
@@ -195,7 +195,7 @@ export function back(n = 1): void {
 }
 
 /** Whether a login that interrupts this screen returns to it: it holds input, or another screen waits for its answer. */
-const outlastsLogin = (screen: Screen): boolean => !!(screen.keeps || screen.answer)
+const outlastsLogin = (screen: Screen): boolean => !!(screen.holdsInput || screen.answer)
 
 /** Goes back to the screen at this address. Unless it outlasts the login, it loads afresh. Returns false when there is none. */
 export function backTo(address: string): boolean {

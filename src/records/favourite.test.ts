@@ -1,13 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import { api } from '@/api/client'
-import { useFavourite, type Kept } from './favourite'
+import { useFavourite, type Favourite } from './favourite'
 
 vi.mock('@/api/client', () => ({ api: { add_collection: vi.fn(async () => null), del_collection: vi.fn(async () => null) } }))
 
 test('a favourite is dropped by the id that only the reloaded record tells', async () => {
   const replies: (() => void)[] = []
   const record = {
-    data: { id: 7, is_collection: 0 } as Kept,
+    data: { id: 7, is_collection: 0 } as Favourite,
     failure: '',
     reload: () => new Promise<void>((resolve) => replies.push(resolve)),
   }

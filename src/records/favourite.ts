@@ -2,11 +2,11 @@ import { ref } from 'vue'
 import { api } from '@/api/client'
 import type { IndustryId } from '@/api/types'
 
-/** What a record tells of the user's favourite. */
-export interface Kept {
+/** A record that the user can add to the favourites. */
+export interface Favourite {
   id: number
   is_collection: number
-  /** The id of the favourite, by which it is dropped. */
+  /** The id of the favourite, by which it is removed. */
   collection?: number | string
 }
 
@@ -17,10 +17,10 @@ interface Shown<Row> {
 }
 
 /**
- * Keeps a record of the screen as a favourite, or drops it. Locked until the record has been loaded
+ * Adds the record of a screen to the favourites, or removes it. Locked until the record has been loaded
  * again: only that tells the id of a new favourite.
  */
-export function useFavourite<Row extends Kept>(shown: Shown<Row>, industry_id: IndustryId, type?: number) {
+export function useFavourite<Row extends Favourite>(shown: Shown<Row>, industry_id: IndustryId, type?: number) {
   const busy = ref(false)
   let current = true
 
@@ -30,10 +30,10 @@ export function useFavourite<Row extends Kept>(shown: Shown<Row>, industry_id: I
     busy.value = true
     try {
       if (current) {
-        const kept = Number(row.is_collection) === 1
-        if (kept) await api.del_collection({ id_arr: String(row.collection) })
+        const favourite = Number(row.is_collection) === 1
+        if (favourite) await api.del_collection({ id_arr: String(row.collection) })
         else await api.add_collection({ industry_id, detail_id: row.id, type })
-        shown.data = { ...row, is_collection: kept ? 0 : 1 }
+        shown.data = { ...row, is_collection: favourite ? 0 : 1 }
       }
       await shown.reload()
       current = !shown.failure

@@ -126,4 +126,4 @@ export const keepingBy = (numbering: Numbering, value: unknown): KeepingName | u
   keepingNames.find((name) => (keepingKinds[name] as KeepingKind)[numbering] === Number(value))
 
 /** The kind of a favourite; trainings have an older number as well. */
-export const keptKind = (type: unknown): KeepingName | undefined => (Number(type) === 9 ? 'training' : keepingBy('favourite', type))
+export const favouriteKind = (type: unknown): KeepingName | undefined => (Number(type) === 9 ? 'training' : keepingBy('favourite', type))

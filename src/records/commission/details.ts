@@ -235,7 +235,7 @@ function marriageNote(note: NamedReply): NoteDetails {
 const dealKinds = ['cleaning', 'job', 'worker', 'moving', 'recycling'] as const
 
 /** Housekeeping records open without a scope. */
-function keptParties(kind: RecordKindName | undefined, row: Row | null | undefined): Party[] {
+function storedParties(kind: RecordKindName | undefined, row: Row | null | undefined): Party[] {
   if (!row?.id) return []
   // Jobs have no title.
   const [title = '', ...lines] = [row.title, row.publisher_name, row.service_skills].map(asSent).filter(Boolean)
@@ -247,7 +247,7 @@ function housekeepingNote(note: NamedReply): NoteDetails {
   return {
     by: note.nickname,
     state: { text: namedState(note.status).text },
-    parties: [...keptParties(kind, note.info_custom_arr), ...keptParties('worker', note.info_visitor_arr)],
+    parties: [...storedParties(kind, note.info_custom_arr), ...storedParties('worker', note.info_visitor_arr)],
     fields: [
       ...opening(note),
       income(note),

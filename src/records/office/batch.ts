@@ -1,19 +1,19 @@
 import { store } from '@/store/session'
 import { shareCard, type Share } from '@/utils/share'
 
-/** Sends the chosen records to a chat as one card, which opens them at `path`. `keptIn` gets a copy of the card. */
+/** Sends the chosen records to a chat as one card, which opens them at `path`. `storedIn` gets a copy of the card. */
 export function shareBatch(
   rows: readonly { id: number }[],
   what: string,
   path: string,
   picture?: string | null,
-  keptIn?: Share,
+  storedIn?: Share,
 ): Promise<void> {
   const card = {
     title: `${store.user?.nickname || store.profile?.nickname || ''}向您发送了${rows.length}条${what}`,
     imageUrl: picture ?? '',
     path: `${path}${path.includes('?') ? '&' : '?'}ids=${rows.map(({ id }) => id).join(',')}`,
   }
-  if (keptIn) Object.assign(keptIn, card)
+  if (storedIn) Object.assign(storedIn, card)
   return shareCard(card)
 }

@@ -28,7 +28,7 @@ export interface RecordList<Row extends { id: number }> {
     /** Said of a share of nothing. */
     nothing?: string
     /** The screen's own share record, where the card is to become that. */
-    keptIn?: Share
+    storedIn?: Share
   }
 }
 

@@ -45,7 +45,7 @@ export const under =
   ({ standing }) =>
     standing.manager || tabs.includes(standing.scope as OwnershipTab)
 /** For what only those responsible may do: the agent's own records, also in the list of the company. */
-export const keeps: Condition<Held<object>> = (record) =>
+export const isResponsible: Condition<Held<object>> = (record) =>
   under(OwnershipTab.mine)(record) || (record.standing.scope === OwnershipTab.company && record.standing.own)
 /** All conditions hold. `Row` is inferred from where the result is used, or given as `all<Row>(…)`. */
 export const all =

@@ -1,6 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import type { ListEndpoint } from '@/lists/pagedList'
-import { keepingKinds, keptKind } from '@/records/keepingKinds'
+import { keepingKinds, favouriteKind } from '@/records/keepingKinds'
 import { layoutText } from '@/records/listings'
 import type { Route } from '@/routes'
 import { asSent, getPrice, joined, listOf, split, txt } from '@/utils/text'
@@ -180,7 +180,7 @@ const keeping: FavouriteTab<KeepingRow> = {
     phone: row.publisher_phone ?? '',
   }),
   details: ({ xinxi_id, type }) => {
-    const kind = Number(type) <= 9 ? keptKind(type) : undefined
+    const kind = Number(type) <= 9 ? favouriteKind(type) : undefined
     return { id: xinxi_id, route: kind && keepingKinds[kind].details.route }
   },
 }

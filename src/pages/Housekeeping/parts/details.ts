@@ -35,7 +35,7 @@ export interface Place {
 interface AfterToggle {
   /** The button changes at once. */
   flips?: boolean
-  toast?: (kept: boolean) => string
+  toast?: (added: boolean) => string
   /** Milliseconds after which the record is loaded again. */
   reloadsAfter?: number
 }
@@ -205,7 +205,7 @@ export const job: KeepingDetail = {
   map: { label: 'shop_name', opens: { name: 'shop_name' } },
   share: (row) => txt`${row.service_type}-${row.service_skills}[家政工作分享]`,
   actions: ['share', 'favorite', 'contact'],
-  favourite: { flips: true, toast: (kept) => (kept ? '收藏成功' : '取消成功'), reloadsAfter: 0 },
+  favourite: { flips: true, toast: (added) => (added ? '收藏成功' : '取消成功'), reloadsAfter: 0 },
   callsAfter: 1500,
   published: true,
   handOver: 'job',

@@ -1,14 +1,14 @@
 import type { Option, PagedList } from '@/api/types'
 import { sameId } from '@/components/options'
 import type { Fact } from '@/records/FactGrid.vue'
-import type { Kept } from '@/records/favourite'
+import type { Favourite } from '@/records/favourite'
 import { layoutText, ListingKind } from '@/records/listings'
 import { dateText } from '@/utils/dates'
 import { asSent, getPrice } from '@/utils/text'
 import { getUnitPrice, type ListingRow, type Text, type Value } from './listings'
 
 /** What the details of every kind of listing have in common. */
-export interface PublicListing extends ListingRow, Kept {
+export interface PublicListing extends ListingRow, Favourite {
   rq_id?: Value
   rq_id_name?: Text
   position: Text

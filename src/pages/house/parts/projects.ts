@@ -1,6 +1,6 @@
 import type { PagedList } from '@/api/types'
 import type { Fact } from '@/records/FactGrid.vue'
-import type { Kept } from '@/records/favourite'
+import type { Favourite } from '@/records/favourite'
 import { formatTime } from '@/utils/dates'
 import { beside, getPrice, joined, plainNumber } from '@/utils/text'
 import type { ListingDetail, PublicListing } from './details'
@@ -23,7 +23,7 @@ export interface ProjectLayout {
 }
 
 /** A layout on its own screen. */
-export interface LayoutDetail extends ProjectLayout, Kept {
+export interface LayoutDetail extends ProjectLayout, Favourite {
   house_id: number
   rq_name: Text
   region: Text

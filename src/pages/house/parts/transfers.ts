@@ -5,7 +5,7 @@ import type { CardContent } from '@/components/RecordCard.vue'
 import { chips, options, rows } from '@/lists/columns'
 import type { FilterColumn } from '@/lists/filters'
 import type { Fact } from '@/records/FactGrid.vue'
-import type { Kept } from '@/records/favourite'
+import type { Favourite } from '@/records/favourite'
 import { getPrice, joined, split, txt } from '@/utils/text'
 import { dictionaries } from './dictionaries'
 import { regionColumn } from './directories'
@@ -13,7 +13,7 @@ import { feeOrNone, rentOrders } from './filters'
 import type { ListingRow, Text, Value } from './listings'
 
 /** A shop offered for transfer. */
-export interface ShopTransfer extends ListingRow, Kept {
+export interface ShopTransfer extends ListingRow, Favourite {
   transfer_type: Value
   transfer_fee: Value
   /** Longitude and latitude. */

@@ -4,7 +4,7 @@ import IconLetter from '~icons/ph/signature'
 import IconMatch from '~icons/ph/users-three'
 import { ListingKind } from '@/records/listings'
 import type { MenuAction } from '@/records/office/OfficeBar.vue'
-import { all, keeps, OwnershipTab, under, type Held } from '@/records/office/rights'
+import { all, isResponsible, OwnershipTab, under, type Held } from '@/records/office/rights'
 import { forAddress, type BrokerListing, type OfferKind } from './listing'
 import { isInvalid, ListingStatus, type Value } from './listings'
 
@@ -15,7 +15,7 @@ const { mine, shared, company, invalid } = OwnershipTab
 
 export const isOpen = (record: { status?: Value }): boolean => !isInvalid(record)
 export const works = all<Worked>(isOpen, under(mine, shared, company))
-export const handsOver = all<Worked>(isOpen, keeps)
+export const handsOver = all<Worked>(isOpen, isResponsible)
 export const revives = all<Worked>(isInvalid, under(mine, shared, company, invalid))
 export const inGrabPool = ({ disc_type }: Worked): boolean => Number(disc_type) === 1
 

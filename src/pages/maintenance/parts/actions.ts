@@ -17,14 +17,14 @@ type State = (record: CompanyRecord) => boolean
 export const isDraft: State = ({ status }) => Number(status) === Status.draft
 export const isInvalid: State = ({ status }) => Number(status) === Status.invalid
 const isOpen: State = ({ status }) => Number(status) === Status.public || Number(status) === Status.internal
-const isKept: State = (record) => !isDraft(record) && !isInvalid(record)
+const isValid: State = (record) => !isDraft(record) && !isInvalid(record)
 
 const allowed = (state: State, tabs: OwnershipTab[]) => all<Held<CompanyRecord>>(state, under(...tabs))
 /** Hidden without the right. */
 const cell = (state: State, ...tabs: OwnershipTab[]) => ({ when: allowed(state, tabs), closes: true })
 /** Shown to all, and refused without the right. */
 const gridEntry = (state: State, ...tabs: OwnershipTab[]) => ({
-  when: isKept,
+  when: isValid,
   refusal: refusedUnless(allowed(state, tabs)),
   closes: 'always' as const,
 })
@@ -41,8 +41,8 @@ export const mainActions: Action[] = [
 ]
 export const topActions: Action[] = [
   { label: '写提醒', icon: IconBell, ...gridEntry(isOpen, mine, shared, company), ...to('/pages/maintenance/remind') },
-  { label: '删除信息', icon: IconDelete, ...gridEntry(isKept, mine, company), step: 'remove' },
-  { label: '编辑信息', icon: IconEdit, ...gridEntry(isKept, mine, shared, company), ...to('/pages/maintenance/add_custorm') },
+  { label: '删除信息', icon: IconDelete, ...gridEntry(isValid, mine, company), step: 'remove' },
+  { label: '编辑信息', icon: IconEdit, ...gridEntry(isValid, mine, shared, company), ...to('/pages/maintenance/add_custorm') },
   { label: '确认书', icon: IconLetter, ...gridEntry(isOpen, mine, shared, company), ...to('/pages/maintenance/Confirmation') },
 ]
 

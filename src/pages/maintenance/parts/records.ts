@@ -27,11 +27,11 @@ export const Status = { public: 3, internal: 4, draft: 5, invalid: 6 } as const
 export const stateNames: Record<number, string> = { 3: '外网', 4: '内网', 5: '草稿', 6: '无效' }
 
 /** What the company's cards show of a provider. */
-export interface Kept extends Offered, Priced {
+export interface StoredRecord extends Offered, Priced {
   /** The service area. */
   regionalism: Text
 }
-export interface RecordRow extends Kept {
+export interface RecordRow extends StoredRecord {
   status: number
   createtime: number | null
 }
@@ -62,7 +62,7 @@ export async function loadRecord(id: unknown): Promise<CompanyRecord> {
 }
 /** The record as the form and the letter take it, with its pictures as one text. */
 export const loadForForm = async (id: unknown) =>
-  existing(await beCurrent<(Kept & { status: number; identity: unknown }) | null>('api/az/myInstallDetails', { id }))
+  existing(await beCurrent<(StoredRecord & { status: number; identity: unknown }) | null>('api/az/myInstallDetails', { id }))
 
 export const mainFacts = (row: CompanyRecord): Fact[] =>
   factRows({
@@ -75,7 +75,7 @@ export const furtherFacts = (row: CompanyRecord): Fact[] =>
 
 // Cards
 
-const keptCard = (row: Kept): CardContent => ({
+const storedCard = (row: StoredRecord): CardContent => ({
   picture: picturesOf(row)[0] ?? null,
   title: row.title,
   lines: [beside(row.region, row.regionalism)],
@@ -84,15 +84,15 @@ const keptCard = (row: Kept): CardContent => ({
 })
 
 export const recordCard = (row: RecordRow): CardContent => ({
-  ...keptCard(row),
+  ...storedCard(row),
   badges: [Number(row.status) === Status.internal ? '内' : ''],
   priceNote: row.createtime ? `${timeText(row.createtime)}录入` : undefined,
 })
 
-export const letterCard = (row: Kept): CardContent => ({ ...keptCard(row), price: feeAsSent(row) })
+export const letterCard = (row: StoredRecord): CardContent => ({ ...storedCard(row), price: feeAsSent(row) })
 
 export const recommendedCard = (row: CompanyRecord): CardContent => ({
-  ...keptCard(row),
+  ...storedCard(row),
   aside: feeAsSent(row),
   lines: [joined(' ', row.publisher_name, row.publisher_phone), beside(row.region, row.regionalism)],
 })

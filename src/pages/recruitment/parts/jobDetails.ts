@@ -1,4 +1,4 @@
-import type { Kept } from '@/records/favourite'
+import type { Favourite } from '@/records/favourite'
 import { formatTime } from '@/utils/dates'
 import { asSent, joined, txt } from '@/utils/text'
 import { anyOf, isLabour, type Numbers, type Texts } from './jobs'
@@ -18,7 +18,7 @@ export interface Job
 }
 
 export interface JobDetails
-  extends Job, Kept, Texts<'jobnature_name' | 'job_time_a' | 'job_time_b'>, Numbers<'salary' | 'age_min' | 'age_max' | 'publisher'> {
+  extends Job, Favourite, Texts<'jobnature_name' | 'job_time_a' | 'job_time_b'>, Numbers<'salary' | 'age_min' | 'age_max' | 'publisher'> {
   status: number
 }
 

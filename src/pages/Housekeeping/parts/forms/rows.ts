@@ -42,7 +42,7 @@ export const one = (field: string, label: string, options: WithQuery<OptionsEndp
   picker(field, label, typeof options === 'string' ? list(options) : options, { returnName: true, ...more })
 /** Several names of a list that is requested with the form. */
 export const many = (field: string, label: string, call: OptionsEndpoint, meanwhile?: Option[]): FormRow =>
-  several(field, label, fetched(list(call), { early: true, kept: true, meanwhile }), { returnName: true })
+  several(field, label, fetched(list(call), { early: true, cached: true, meanwhile }), { returnName: true })
 /** One entry of the line's dictionary. */
 const dictionaryRow = (type: number, field: string, label: string): FormRow => one(field, label, `api/jz/get_configtype?type_id=${type}`)
 

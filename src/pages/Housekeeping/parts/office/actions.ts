@@ -5,7 +5,7 @@ import IconRemove from '~icons/ph/trash'
 import type { QueryInput, Target } from '@/platform/screens'
 import { keepingKinds } from '@/records/keepingKinds'
 import type { MenuAction } from '@/records/office/OfficeBar.vue'
-import { all, keeps, OwnershipTab, refusedUnless, under, type Held } from '@/records/office/rights'
+import { all, isResponsible, OwnershipTab, refusedUnless, under, type Held } from '@/records/office/rights'
 import type { Route } from '@/routes'
 import { beside } from '@/utils/text'
 import { RecordStatus, type OfficeRow } from './cards'
@@ -30,9 +30,9 @@ const when = all<Held<OfficeRow>>
 
 const works = under(mine, shared, company)
 const opened = when(isOpen, works)
-const sharesOrKeeps: When = (record) => under(shared)(record) || keeps(record)
+const isSharedOrResponsible: When = (record) => under(shared)(record) || isResponsible(record)
 /** Demands are the whole company's business; a worker belongs to whoever entered the record. */
-const rights = { demand: { edit: works, remove: under(mine, company) }, worker: { edit: sharesOrKeeps, remove: keeps } }
+const rights = { demand: { edit: works, remove: under(mine, company) }, worker: { edit: isSharedOrResponsible, remove: isResponsible } }
 
 /** Offered to all who see the record; those without the right are refused. */
 const needs = (right: When) => ({ when: isAtWork, refusal: refusedUnless(right) })

@@ -47,7 +47,7 @@ export const aboutShop = [
   text('transfer_highlights', '房源亮点', { placeholder: '请输入房源亮点' }),
   custom('region', '店铺位置', ShopPlace, {
     fields: ['region', 'address'],
-    props: { keeps: 'name' },
+    props: { stored: 'name' },
     marked: true,
     check: ({ region, address }) => (region || address ? undefined : { field: 'region', message: '请选择店铺位置' }),
   }),

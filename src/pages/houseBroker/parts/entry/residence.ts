@@ -99,7 +99,7 @@ const keepingLists = (rows: FormRow[]): FormRow[] =>
   rows.map((row) => {
     const options = row.props?.options as Options | undefined
     return typeof options === 'function'
-      ? { ...row, props: { ...row.props, options: fetched(options, { early: options.early, kept: true }) } }
+      ? { ...row, props: { ...row.props, options: fetched(options, { early: options.early, cached: true }) } }
       : row
   })
 
