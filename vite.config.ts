@@ -113,6 +113,7 @@ export default defineConfig({
   },
   test: {
     environment: 'happy-dom',
+    pool: 'threads',
     include: ['{src,service}/**/*.test.ts'],
     // Form tables name their controls, and those bring styles along.
     server: { deps: { inline: ['vant'] } },

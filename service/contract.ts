@@ -34,10 +34,11 @@ function cut(value: unknown, shape: Shape | undefined): unknown {
 export function contract({ reads, gives }: { reads?: string; gives?: string }, handler: Handler): Handler {
   const keys = reads?.split(/\s+/)
   const shape = gives === undefined ? undefined : shapeOf(gives.match(/[{}]|[^\s{}]+/g) ?? [])
-  return async (fields, caller) => {
+  const held: Handler = async (fields, caller) => {
     const reply = await handler(keys ? Object.fromEntries(Object.entries(fields).filter(([key]) => keys.includes(key))) : fields, caller)
     return reply instanceof Answer ? new Answer(cut(reply.data, shape), reply.msg) : cut(reply, shape)
   }
+  return Object.assign(held, { reads: keys })
 }
 
 /** The reply of a paged list whose rows have these fields. */

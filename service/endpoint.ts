@@ -14,7 +14,10 @@ export interface Caller {
 }
 
 /** Gives the `data` of the reply. Refuses by throwing a `Refusal`. */
-export type Handler = (fields: Fields, caller: Caller) => unknown
+export type Handler = ((fields: Fields, caller: Caller) => unknown) & {
+  /** The request keys that the real service reads, where a contract names them. */
+  reads?: string[]
+}
 
 export type Handlers = Partial<Record<Endpoint, Handler>>
 

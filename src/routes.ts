@@ -14,7 +14,7 @@ export interface RouteEntry<Path extends string = string> {
   tab: boolean
   /** Pulling the screen down refreshes it. */
   pullDown: boolean
-  /** How near to its end, in pixels, a screen counts as scrolled to the bottom. */
+  /** The distance from the end, in pixels, at which a screen counts as scrolled to the bottom. */
   reachBottom: number
 }
 
@@ -375,7 +375,7 @@ export const routes = [
   bar('pages/renovation/shareLook', '分享页面'),
 ]
 
-/** What a link names: `/pages/house/secondHand/details`. Always written whole, so that a search and the compiler find it. */
+/** The target of a link: `/pages/house/secondHand/details`. Always written whole, so that a search and the compiler find it. */
 export type Route = `/${(typeof routes)[number]['path']}`
 
 /** The screen that the app starts with. */

@@ -2,7 +2,7 @@ import logo from '@/assets/logo.svg'
 import portrait from '@/assets/portrait.svg'
 
 /**
- * What a build sets. Each has a value that works with the stand-in service; the environment of the
+ * The settings of a build. Each has a value that works with the stand-in service; the environment of the
  * build replaces it (`VITE_SERVICE_URL=https://… npm run build`).
  */
 const env = import.meta.env
@@ -25,7 +25,7 @@ export const map = {
   key: env.VITE_MAP_KEY ?? 'LOCAL-LOCAL-LOCAL-LOCAL-LOCAL-LOCAL',
   /** Map tiles drawn in GCJ-02, with {x}, {y} and {z}. */
   tiles: env.VITE_MAP_TILES ?? `${here}map/tile/{z}/{x}/{y}.svg`,
-  /** Where the house maps open until the user is located: longitude and latitude. */
+  /** The initial centre of the house maps until the user is located: longitude and latitude. */
   centre: (env.VITE_MAP_CENTRE ?? '113.32,23.05') as string,
   /** The line that the provider of the tiles asks for. */
   attribution: env.VITE_MAP_ATTRIBUTION ?? '示意地图',

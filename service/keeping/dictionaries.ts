@@ -52,6 +52,5 @@ export const movingSkills = entries('拆装家具 打包 空调拆装 吊装')
 export const movingCommitments = entries('不中途加价 准时到达 损坏包赔')
 export const recyclingTypes = entries('旧家电 旧家具 手机电脑 废纸废铁 空调冰箱')
 export const recyclingCommitments = entries('上门估价 当场付款 免费搬运')
-export const units = '平方 小时 个 台'.split(' ')
 
 export const nameOf = (list: Entry[], id: unknown): string => list.find((entry) => entry.id === Number(id))?.name ?? ''

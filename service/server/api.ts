@@ -6,6 +6,8 @@ import { Answer, Refusal, refuse, type Caller, type Handler, type Fields, type H
 import { byToken } from '../users'
 import { bodyOf, formOf } from './body'
 
+const live = process.argv.includes('--live')
+
 /** Every endpoint, by its path: all that the files in `areas` export. */
 const endpoints = new Map<string, Handler>()
 const areas = new URL('../areas/', import.meta.url)
@@ -26,6 +28,14 @@ function faultOf(request: IncomingMessage, path: string): string | undefined {
   const cookie = /(?:^|;\s*)fault=([^;]*)/.exec(request.headers.cookie ?? '')?.[1]
   const faults = decodeURIComponent(cookie ?? '').split('|')
   return faults.map((fault) => fault.split(':')).find(([where]) => where && path.startsWith(where))?.[1]
+}
+
+const told = new Set<string>()
+/** Names, in `npm run dev`, each key that the app sends and the real service doesn't read. */
+function tellUnread(path: string, fields: Fields, reads?: string[]): void {
+  const unread = Object.keys(fields).filter((key) => reads && !reads.includes(key) && !told.has(path + key))
+  for (const key of unread) told.add(path + key)
+  if (unread.length) console.log(`  ${path} doesn't read: ${unread.join(', ')}`)
 }
 
 async function fieldsOf(request: IncomingMessage, query: URLSearchParams): Promise<Fields> {
@@ -52,7 +62,9 @@ export const answerApi: Middleware = async (request, response) => {
     if (fault === 'refuse') refuse('服务繁忙，请稍后再试')
     if (fault === 'expire' || (token && !user)) expired()
     const endpoint = endpoints.get(path) ?? refuse(`没有这个接口: ${path}`)
-    const data = await endpoint(await fieldsOf(request, url.searchParams), caller)
+    const fields = await fieldsOf(request, url.searchParams)
+    if (live) tellUnread(path, fields, endpoint.reads)
+    const data = await endpoint(fields, caller)
     reply = data instanceof Answer ? { code: 1, msg: data.msg, data: data.data } : { code: 1, msg: '操作成功', data: data ?? null }
   } catch (cause) {
     if (!(cause instanceof Refusal)) throw cause

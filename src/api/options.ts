@@ -27,8 +27,6 @@ export const identity = [
 const numbered = (names: string) => names.split(' ').map((name, at) => ({ id: at + 1, name }))
 
 export const nannv = numbered('男 女')
-/** One of the API client's fixed lists; no screen offers it at present. */
-export const startTime = '周一 周二 周三 周四 周五 周六 周日'.split(' ').map((name) => ({ id: name, name }))
 export const xinxi = numbered('公司找客户 客户找公司')
 export const fangshi = numbered('打电话 来店')
 export const shuxiang = numbered('鼠 牛 虎 兔 龙 蛇 马 羊 猴 鸡 狗 猪')
@@ -45,7 +43,7 @@ export const house_type = [
   { id: 8, name: '商铺', image: 'house/broker/shangpu', link: '/pages/houseBroker/source/Add/shops' },
 ]
 
-/** What a customer of the housekeeping line can publish. */
+/** Kinds of record that a customer of the housekeeping line can publish. */
 export const keeping_type = [
   { id: 1, name: '保洁清洗', image: 'house/broker/zhuzhai', link: '/pages/Housekeeping/release/make/addclearing' },
   { id: 2, name: '家政工作', image: 'house/broker/bieshu', link: '/pages/Housekeeping/release/make/work' },
@@ -54,7 +52,7 @@ export const keeping_type = [
   { id: 6, name: '搬家', image: 'house/broker/chewei', link: '/pages/Housekeeping/release/make/addmove' },
 ] as const
 
-/** What a housekeeping consultant can enter. */
+/** Kinds of record that a housekeeping consultant can enter. */
 export const keeping_types = [
   { id: 1, name: '保洁清洗', image: 'house/broker/zhuzhai', link: '/pages/Housekeeping/broker/makes/addclearing' },
   { id: 2, name: '家政工作', image: 'house/broker/bieshu', link: '/pages/Housekeeping/broker/makes/work' },

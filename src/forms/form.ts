@@ -4,12 +4,12 @@ import { reveal, useScreen } from '@/platform/screens'
 import type { Check, FormRecord, FormRow, Gap } from './rows'
 
 export interface FormDescription<R extends FormRecord> {
-  /** What is sent, whole: every field with its start value. See `empty` and `unset`. */
+  /** The complete body of the request, with the initial values. See `empty` and `unset`. */
   record: R
   rows: readonly FormRow[]
   /** The order of the checks, by field, where it is not the rows' order; a `Check` stands where it belongs. */
   checks?: readonly (string | Check<R>)[]
-  /** What counts as not entered, where it isn't `isEmpty`. A row may have a rule of its own. */
+  /** Tests whether a required value is missing; `isEmpty` by default. A row may have its own test. */
   missing?: (value: unknown) => boolean
 }
 

@@ -16,7 +16,7 @@ import RichField from './fields/RichField.vue'
 import SaidField from './fields/SaidField.vue'
 import TextField from './fields/TextField.vue'
 
-/** What a form edits and sends, under the wire's names. */
+/** The values of a form, by the names of the request's fields. */
 export type FormRecord = Record<string, unknown>
 
 /** Fields that start as the empty text, by their names: `empty('room hall')`. */
@@ -56,7 +56,7 @@ export interface FormRow {
   marked?: boolean
   /** The toast for an empty field; such a row is marked unless `marked` says otherwise. */
   required?: string
-  /** What counts as nothing entered, where an empty value isn't it. */
+  /** Tests whether the required value is missing, in place of the form's test. */
   missing?: (value: unknown) => boolean
   /** In place of `required`, for a row that asks for several things. */
   check?: Check

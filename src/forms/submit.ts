@@ -4,7 +4,7 @@ import { ask, masked, show, type Question, type ToastManner } from '@/platform/n
 import { useScreen } from '@/platform/screens'
 import { photosStored } from '@/utils/photos'
 
-/** What surrounds the request of a form or an action. Nothing happens that isn't named here. */
+/** The steps around the request of a form or an action. Only those named here run. */
 export interface Manner {
   /** Taps within so many milliseconds of the last accepted one are ignored, also where that one failed. */
   window?: number
@@ -17,7 +17,7 @@ export interface Manner {
   toast?: ToastManner
   /** Goes back so many milliseconds after a success. */
   leavesAfter?: number
-  /** How many screens close then, where it is more than this one. */
+  /** The number of screens that close then; 1 by default. */
   leaves?: number
 }
 

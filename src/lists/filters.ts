@@ -5,17 +5,17 @@ import { dateText } from '@/utils/dates'
 import type { Region } from '@/utils/location'
 import { split } from '@/utils/text'
 
-/** What the user has chosen, by the key of a column or row: a text, or the two ends of a range. Untouched keys are absent. */
+/** The chosen values by the key of a column or row: a text, or the two ends of a range. Untouched keys are absent. */
 export type Choice = Record<string, string | [string, string]>
 
 interface Shown {
   shown?: (choice: Choice) => boolean
 }
 
-/** What stands in a query for "nothing chosen"; `undefined` leaves the field out. */
+/** The query value for "nothing chosen"; `undefined` leaves the field out. */
 export type Empty = '' | null | 0 | undefined
 
-/** How a value is sent: as text unless `number` is set. `empty` overrides the list's value for "nothing chosen". */
+/** The wire form of a value: text unless `number` is set. `empty` overrides the list's value for "nothing chosen". */
 interface Sent {
   key: string
   number?: boolean
@@ -34,7 +34,7 @@ export type FilterRow = Row &
     | {
         kind: 'range'
         unit?: string
-        /** What stands in the two inputs while they are empty. */
+        /** The placeholders of the two inputs. */
         placeholders?: readonly [from: string, to: string]
         /** Shown between the inputs, in place of 至. */
         between?: string
@@ -88,7 +88,7 @@ export interface TreeOption extends Option {
 
 interface Column extends Shown {
   title: string
-  /** What stands in the bar in place of the title: the choice, unless this is false or returns another text. */
+  /** The text in the bar in place of the title. By default the choice; false always shows the title. */
   shows?: false | ((choice: Choice) => string | undefined)
   /** The title is highlighted only while the panel is open, not for a choice. */
   quiet?: boolean
@@ -158,7 +158,7 @@ export type FilterColumn = Column &
     | { kind: 'rows'; rows: FilterRow[] }
   )
 
-/** How a bar treats its panels. */
+/** The behaviour of a bar's panels. */
 export interface FilterManner {
   /** "重置" empties the panel's inputs. It may also empty the choice without a report, or report it and close. */
   reset?: 'chooses' | 'reports'

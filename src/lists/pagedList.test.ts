@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { beCurrent } from '@/api/client'
 import { Failure } from '@/platform/failure'
-import { notices } from '@/platform/notices'
 import { createPagedList, untilTotal } from './pagedList'
 
 vi.mock('@/api/client', () => ({ beCurrent: vi.fn() }))
@@ -23,8 +22,8 @@ beforeEach(() => void asked.mockReset())
 test('pages on until the last page, comparing numbers that come as text', async () => {
   const list = createPagedList<Row>('api/fwfw/house_list', { keyword: '', type: 1, pageNum: 10 })
   asked.mockResolvedValueOnce(page([1, 2], '9', '10')).mockResolvedValueOnce(page([3], '10', '10'))
-  await list.getDataList({ region: '广东省' }, '共搜到', '套房源')
-  expect(notices.toast).toBe('共搜到30套房源')
+  expect(await list.getDataList({ region: '广东省' })).toBe(true)
+  expect(list.total).toBe(30)
   await list.query()
   await list.query()
   expect(ids(list)).toEqual([1, 2, 3])

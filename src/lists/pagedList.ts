@@ -99,14 +99,14 @@ export function createPagedList<Row>(url: ListEndpoint<Row>, dataForm: Fields = 
     if (more) state.page++
   }
 
-  /** Starts again from page 1, with these fields changed. With `prefix` and `suffix`, a toast tells the total between them. */
-  async function getDataList(changed: Fields = {}, prefix = '', suffix = ''): Promise<void> {
+  /** Starts again from page 1, with these fields changed. Resolves to whether its reply has come and is still current. */
+  async function getDataList(changed: Fields = {}): Promise<boolean> {
     const mine = ++restarts
     asking = false
     received = 0
     Object.assign(state, { dataForm: { ...state.dataForm, ...changed }, status: 'loadmore', page: 1, list: [] })
     await query()
-    if (mine === restarts && !state.failure && prefix && suffix) show(prefix + state.total + suffix)
+    return mine === restarts && !state.failure
   }
 
   /** Replaces the loaded rows that match with what `changed` returns; `undefined` removes them. No request is sent. */

@@ -6,7 +6,7 @@ export interface Changed {
   id: number | string
 }
 
-/** What was paid for or saved, so that only the lists which show such records load again. */
+/** The kind of the paid or saved record, so that only lists of such records load again. */
 export type PaidRecord =
   'house' | 'storeTransfer' | 'job' | 'phoneViews' | 'housekeeping' | 'install' | 'booking' | 'deposit' | 'contactViews'
 

@@ -24,11 +24,11 @@ export interface HistoryMirror {
  */
 export function startHistory(moves: Moves): HistoryMirror {
   let wanted: Entry[] = []
-  /** What the browser holds, from `base` on. */
+  /** The addresses in the browser's history, from `base` on. */
   let held: Entry[] = []
   let base: number = history.state?.at ?? 0
   let moving = false
-  /** Where the last back key took the browser, and when. */
+  /** The position and time of the last back key. */
   let lastKey = { at: NaN, time: 0 }
 
   // An extra entry below the first screen, so that the back key can be handled there too.

@@ -1,5 +1,5 @@
 /**
- * What the phone keeps between two starts. Every module that owns a key declares it here:
+ * Persistent storage. Every module that owns a key declares it here:
  *
  *     declare module '@/platform/local' { interface LocalRecords { user: SessionUser } }
  */

@@ -8,7 +8,7 @@ export interface Place extends Point {
   address: string
 }
 
-/** Where maps open when the user's position is unknown. */
+/** The initial centre of maps when the user's position is unknown. */
 export const defaultCentre: Point = { lat: 39.909, lng: 116.39742 }
 
 /** Parses a record's "longitude,latitude"; undefined when it doesn't hold two numbers. */

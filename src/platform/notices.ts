@@ -3,7 +3,7 @@ import { masks, type Mask } from './masks'
 import { essentialPart } from './parts'
 import { topScreen, type Screen } from './screens'
 
-/** How a toast looks and how long it stays. */
+/** The look and duration of a toast. */
 export interface ToastManner {
   ms?: number
   /** Carries a tick. */
@@ -16,7 +16,7 @@ export interface ToastManner {
 /** Most lines report a success in this way. */
 export const ticked: ToastManner = { ms: 2000, tick: true }
 
-/** What `Notices.vue` shows over every screen. */
+/** The state of `Notices.vue`, which is drawn over every screen. */
 export const notices = reactive({ toast: '', manner: {} as ToastManner, masks, waits: [] as { title: string }[], questions: 0 })
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined

@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import { packageSettings } from '@/settings'
 
-/** What `PermissionTip.vue` shows. */
+/** The state of `PermissionTip.vue`. */
 export const permissionTip = shallowRef<{ title: string; text: string }>()
 
 /** Runs a request for the position, and explains it for as long as the browser asks the user for permission. */

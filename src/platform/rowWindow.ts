@@ -10,7 +10,7 @@ interface Span {
 /** The row height and range assumed before anything has been measured. */
 const cardHeight = 140
 const opening: Span = { from: 0, to: 5 }
-/** How many screen heights of rows are rendered above and below the viewport. */
+/** The number of screen heights of rows rendered above and below the viewport. */
 const reach = 1.5
 /** Off-screen rows are added in portions of this share of a screen, so that taps stay responsive. */
 const stride = 1 / 3

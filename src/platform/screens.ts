@@ -4,7 +4,7 @@ import { packageSettings } from '@/settings'
 import { startHistory, type HistoryMirror } from './history'
 import { masks } from './masks'
 
-/** What a screen was opened with. Values arrive as text, whatever was passed. */
+/** The query of a screen. All values arrive as text. */
 export type Query = Record<string, string>
 export type QueryInput = Record<string, string | number | boolean | null | undefined>
 

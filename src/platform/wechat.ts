@@ -92,7 +92,7 @@ export async function pay(order: WxPayOrderInfo): Promise<PayOutcome> {
   return reply?.status === 200 ? 'paid' : 'failed'
 }
 
-/** What a screen shares. */
+/** The share card of a screen. */
 export interface Share {
   title: string
   imageUrl: string

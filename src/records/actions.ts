@@ -6,7 +6,7 @@ import { show } from '@/platform/notices'
 import { open, type Target } from '@/platform/screens'
 
 /**
- * What can be done with a record, as a line of a table: who may do it and when, what the button says,
+ * An action on a record, as a line of a table: its condition, the label of its button,
  * and what follows. `Step` names what only the screen itself can do, such as paying.
  */
 export type RecordAction<Row, Step extends string = never> = {
@@ -19,7 +19,7 @@ export type RecordAction<Row, Step extends string = never> = {
 
 interface Request<Row> extends Manner {
   send: (record: Row) => [endpoint: Endpoint, fields: Fields]
-  /** What else follows, before the records load again. */
+  /** Runs after the request, before the records load again. */
   after?: () => unknown
 }
 

@@ -10,7 +10,7 @@ import { listingKindOf, officeOf } from './kinds'
 import { listingName } from './listings'
 import RepeatPhone from './RepeatPhone.vue'
 
-/** How a line finds the records that already have a phone number, and how its dialog shows them. */
+/** The lookup of a line's records that already have a phone number, and the look of its dialog. */
 export interface Duplicates<Row = Record<string, unknown>> {
   find: (phone: string) => Promise<{ data?: Row[] | null } | null>
   /** Milliseconds without typing before the lookup; without it every change is looked up at once. */
@@ -25,7 +25,7 @@ export interface Duplicates<Row = Record<string, unknown>> {
   emptied?: string
   /** Read: `picture` (null for the placeholder), `title`, `price`, `lines`, and `tags` as last lines in the accent colour. */
   card: (row: Row) => CardContent
-  /** What a tap on a card opens. */
+  /** Opens the record of a tapped card. */
   open?: (row: Row) => Target | undefined
 }
 
@@ -43,7 +43,7 @@ export type FoundRow = { id: number; images?: string | null } & Record<string, V
 
 const total = (count: number) => `共计：${count}记录`
 
-/** Who entered a record, or where it is, and then the day of its entry. */
+/** The record's author or place, and the day of its entry. */
 export const entryLine = (first: Value, createtime: Value): string => beside(first, `${dateText(createtime)}录入`)
 
 /** "3室2厅1卫". The number 0 counts as missing, the text "0" does not. */

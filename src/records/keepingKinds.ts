@@ -2,7 +2,7 @@ import type { Endpoint } from '@/api/endpoints'
 import type { Route } from '@/routes'
 
 /**
- * What the housekeeping line offers. The service, other screens and the back office count the kinds in
+ * The kinds of record of the housekeeping line. The service, other screens and the back office count the kinds in
  * ways of their own, and none follows from another: whoever needs a number takes it from here.
  */
 export interface KeepingKind {
@@ -16,7 +16,7 @@ export interface KeepingKind {
   favourite?: number
   /** Recommendations of the home tab. */
   home?: number
-  /** What customers publish and pay for. */
+  /** Publications of customers, and their payments. */
   release?: number
   /** The kind that the consultants' screens are opened with. */
   office?: number

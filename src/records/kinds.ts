@@ -4,7 +4,7 @@ import { keepingBy, keepingKinds } from './keepingKinds'
 import { ListingKind } from './listings'
 
 interface RecordKind {
-  /** What everyone sees of a record. */
+  /** The public screen of a record. */
   details?: Route
   /** Its screen in the back office, with the query that it always wants besides `id`. */
   office: Target
@@ -18,7 +18,7 @@ const demand = ({ details, office }: { details: { route: Route }; office: number
   scopeKey: 'from',
 })
 
-/** Where a record of each kind is opened. */
+/** The screens of a record, by kind. */
 export const recordKinds = {
   sale: { office: ['/pages/houseBroker/source/details'], scopeKey: 'sb' },
   rental: { office: ['/pages/houseBroker/renting/details'], scopeKey: 'sb' },

@@ -1,4 +1,4 @@
-/** What a listing offers. */
+/** The kinds of listing. */
 export const ListingKind = { sale: 1, rental: 2, newHome: 3, shopTransfer: 4 } as const
 export type ListingKind = (typeof ListingKind)[keyof typeof ListingKind]
 

@@ -2,7 +2,7 @@ import type { Endpoint } from '@/api/endpoints'
 import type { Target } from '@/platform/screens'
 import type { RecordAction } from './actions'
 
-/** What somebody has published, as the owner's list shows it, in any line. */
+/** A publication in its owner's list, in any line. */
 export interface Publication {
   id: number
   /** 0 to pay, 1 in review, 2 rejected, 3 shown, 4 withdrawn. */
@@ -38,7 +38,7 @@ interface Ways<Row> {
   remove: (row: Row) => [endpoint: Endpoint, fields: Record<string, unknown>]
 }
 
-/** What the owner can do in each state. What a company looks after is up to the company. */
+/** The owner's actions by state. An entrusted publication has none. */
 export function ownerActions<Row extends Publication>({ edit, withdraw, remove }: Ways<Row>): RecordAction<Row, 'pay'>[] {
   const during =
     (...states: number[]) =>

@@ -21,7 +21,7 @@ declare module '@/platform/local' {
     systemInfo: SystemInfo
     /** The screen to return to after login: route and query, encoded as in an address. */
     pageUrl: string
-    /** Whose session expired there; absent for a visitor. */
+    /** The user whose session expired there; absent for a visitor. */
     pageUid: string
   }
 }

@@ -41,7 +41,7 @@ async function askRegion(): Promise<GeocodeResult['address_component']> {
 export const regionAt = async (point: Point): Promise<GeocodeResult> =>
   hasGeocoder ? placeAt(point) : { location: point, address_component: await askRegion() }
 
-/** Where the user is now; rejects when the position or its region can't be had. */
+/** Locates the user; rejects when the position or its region can't be determined. */
 export const address = async (): Promise<GeocodeResult> => regionAt(await locate('gcj02'))
 
 /** Locates the user and remembers the region for every list. */

@@ -8,7 +8,7 @@ import { pay, requireWechat, type PayOutcome, type WxPayOrderInfo } from '@/plat
 
 declare module '@/platform/local' {
   interface LocalRecords {
-    /** Where the success screen leads: a route with its query, only while a payment runs. */
+    /** The target of "返回" on the success screen: a route with its query, only set while a payment runs. */
     backUrl: string
   }
 }
@@ -30,7 +30,7 @@ interface PayRequests {
 }
 type PayEndpoint = keyof PayRequests
 
-/** What the service answers to a publication or purchase that may cost a fee. */
+/** The reply to a publication or purchase that may cost a fee. */
 export interface PublishReply {
   is_pay?: Id | null
   /** The record that the fee is for. */
@@ -39,7 +39,7 @@ export interface PublishReply {
   pay_money?: Id | null
 }
 
-/** What follows a payment. */
+/** The steps after a payment. */
 export interface AfterPayment {
   kind: PaidRecord
   /** The screen that "返回" opens. Without one it goes back to the screen below, which can listen to `isGetList`. */

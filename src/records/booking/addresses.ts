@@ -1,6 +1,6 @@
 import { txt } from '@/utils/text'
 
-/** Where a booked worker is to come. */
+/** An address for booked visits. */
 export interface ServiceAddress {
   id: number
   name: string | null

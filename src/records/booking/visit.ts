@@ -1,7 +1,7 @@
 import type { FormRecord, Gap } from '@/forms/rows'
 import { dateText, timeText, toSeconds } from '@/utils/dates'
 
-/** What is wrong with the hours of a visit on a day, given in seconds: none, over already, or an end before the start. */
+/** Returns the validation error of a visit's hours on a day (in seconds): missing, past, or an end before the start. */
 export function hoursGap({ time, span }: FormRecord): Gap | undefined {
   const [from, to] = String(span ?? '').split('-')
   const gap = (message: string) => ({ field: 'span', message })

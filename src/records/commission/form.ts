@@ -30,7 +30,7 @@ export interface NoteForm extends FormDescription<NoteRecord> {
   sent: (note: NoteRecord) => FormRecord
   action?: string
   manner: Manner
-  /** What has to be loaded before the note can be filled in. */
+  /** Data that must be loaded before the form is shown. */
   stored?: { data: unknown; failure: string; reload: () => unknown }
 }
 /** Runs once, when the workspace opens. `note` returns the record being edited. */
@@ -51,9 +51,9 @@ export interface PayerRules {
   sides?: [string, string]
   /** Whether this deal has sides; it does unless the line says otherwise. */
   sided?: () => boolean
-  /** What choosing the other side empties besides the payer. */
+  /** Fields besides the payer that are cleared when the other side is chosen. */
   ofSide?: ('amount' | 'remark')[]
-  /** What an opening clears of a payment that was left unsaved. */
+  /** Fields of an unsaved payment that are cleared when its panel opens again. */
   forgets?: (keyof Payer)[]
   /** A payment that was left unsaved is dropped when this changes. */
   kindOfDeal?: () => unknown

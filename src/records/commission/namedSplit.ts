@@ -6,7 +6,7 @@ import { asSent, listOf } from '@/utils/text'
 import type { Colleague } from '../office/colleagues'
 import { createDrawRequests, notConfigured, toCent } from './draws'
 
-/** What each role gets, by its name. */
+/** The share of each role, by its name. */
 export type NamedDraws = { name: string; draw: number }[] | null
 
 export interface NamedRow {

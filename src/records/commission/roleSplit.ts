@@ -19,7 +19,7 @@ export interface RoleRow {
 export const roleRow = (type: number): RoleRow => ({ type, broker_id: '', nickname: '', draw: '' })
 export const hasColleague = ({ broker_id }: RoleRow): boolean => broker_id !== ''
 
-/** What each role gets, by its number or `add_type_id`. A store without settings returns an empty list. */
+/** The share of each role by its number or `add_type_id`. A store without settings returns an empty list. */
 export type RoleDraws = Record<string, { draw: number } | undefined> | null
 
 interface RoleRules<Row> {

@@ -25,7 +25,7 @@ declare module '@/api/endpoints' {
 }
 export type FindColleagues = (keyword: string) => Promise<ColleagueTree | Colleague[] | null>
 
-/** How a screen offers the colleagues. */
+/** The options of a screen that lists colleagues. */
 export interface ColleagueChoice {
   find: FindColleagues
   /**
@@ -56,7 +56,7 @@ export interface ColleagueChoice {
   withoutMe?: boolean
   /** The toast for confirming without a choice; without it an empty choice is taken. */
   nobody?: string
-  /** What stands in place of the people where the reply has no group, and in a group without members. */
+  /** The texts for a reply without groups, and for a group without members. */
   empty?: { reply?: string; group?: string }
 }
 

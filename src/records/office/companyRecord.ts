@@ -10,7 +10,7 @@ import { useOfficeRecord } from './record'
 import { hold, OwnershipTab } from './rights'
 import { useRecordSteps } from './steps'
 
-/** What matchmaking and installation companies do alike with a record, by the names that their lines have for it. */
+/** The endpoints and routes of matchmaking and installation companies, whose record screens work alike. */
 interface Line<Row> {
   /** The membership whose store manager has every right. */
   business: Business
@@ -52,7 +52,7 @@ export function useCompanyRecord<Row extends object>(line: Line<Row>) {
       revive: [line.calls.revive, { detail_id: id }],
       question: line.question,
     }),
-    /** Whoever may not see the person behind the record can ask for it. */
+    /** Requests access to the person behind the record. */
     gate: {
       title: '客户信息',
       asking: '添加留言信息',

@@ -8,7 +8,7 @@ import CardField from './CardField.vue'
 import StatementField from './StatementField.vue'
 
 /**
- * What a customer signs of a matter that an agent arranged. These rows stand in the
+ * The rows of the letter that a customer signs about an arranged matter. They stand in the
  * letters of all lines; each line adds its parties, `sign('autograph_images')`, photos and notes.
  */
 export const letterDay = (field = 'datetime'): FormRow => day(field, '日期', { minutes: true, required: '请选择日期' })

@@ -16,11 +16,11 @@ export interface RecordList<Row extends { id: number }> {
   tabs: readonly { key: OwnershipTab; title: string }[]
   /** The screen of one record. */
   details: Route
-  /** How that screen is told the tab under which the record was opened; by `type`, unless the line says otherwise. */
+  /** The query that passes that screen the tab of the list; `type` by default. */
   opened?: (tab: OwnershipTab) => QueryInput
   /** Only what everybody may see is shared with people outside. */
   isPublic: (row: Row) => boolean
-  /** What the card of a share says, opens and shows. */
+  /** The title, target and picture of a share card. */
   shared: {
     what: string
     path: string
@@ -32,7 +32,7 @@ export interface RecordList<Row extends { id: number }> {
   }
 }
 
-/** What the agent is looking at: whose records, and by which filters. */
+/** The state of the view: the tab and the filters. */
 export interface OfficeView {
   tab: OwnershipTab
   choice: Choice
@@ -56,7 +56,7 @@ export function useOfficeList<Row extends { id: number }>(
       office.choice = choice
     },
     /** Starts again from page 1, with these parts of the view changed. */
-    load(changes: Partial<OfficeView> = {}): Promise<void> {
+    load(changes: Partial<OfficeView> = {}): Promise<boolean> {
       Object.assign(office, changes)
       return list.getDataList(query(office))
     },

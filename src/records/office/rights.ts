@@ -1,7 +1,7 @@
 import type { Business } from '@/api/types'
 import { isStoreManager, store } from '@/store/session'
 
-/** Whose records a list of the back office shows. */
+/** The scopes of the back office's lists. */
 export const OwnershipTab = { mine: 1, shared: 2, company: 3, drafts: 4, invalid: 5 } as const
 export type OwnershipTab = (typeof OwnershipTab)[keyof typeof OwnershipTab]
 
@@ -11,11 +11,7 @@ export const ownershipTabs = [
   { key: OwnershipTab.company, title: '全公司的' },
 ] as const
 
-/** An agent works on own and shared records; the store manager of the line on all. */
-export const mayWorkOn = (line: Business, tab: number): boolean =>
-  tab === OwnershipTab.mine || tab === OwnershipTab.shared || isStoreManager(line)
-
-/** How an agent stands to a record. Decides what the agent is offered; the service has the last word. */
+/** An agent's relation to a record. It decides which actions are offered; the service checks them again. */
 export interface Standing {
   /** The `OwnershipTab` under which the record was opened; 0 when it came from elsewhere. */
   scope: number

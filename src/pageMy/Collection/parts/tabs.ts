@@ -21,7 +21,7 @@ export interface FavouriteTab<Row = FavouriteRow> {
   url: ListEndpoint<Row>
   /** Kinds to choose from; the first is chosen at the start. */
   chips?: readonly { text: string; type: number }[]
-  /** What is sent when there are no chips; nothing where the line knows no kinds. */
+  /** The `type` of the request without chips; absent in lines without kinds. */
   type?: number
   /** The `type` of a removal. */
   removal: number

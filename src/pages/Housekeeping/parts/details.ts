@@ -31,7 +31,7 @@ export interface Place {
   marker?: boolean
 }
 
-/** What follows a favourite toggle. */
+/** The steps after a favourite was added or removed. */
 interface AfterToggle {
   /** The button changes at once. */
   flips?: boolean
@@ -331,7 +331,7 @@ export const nannyWithLiveMap: KeepingDetail = { ...nanny, sections: nannySectio
 
 const isCompany = ({ identity }: KeepingRow) => Number(identity) === 1
 
-/** Who published a record, and where the company is. */
+/** The publisher of a record, and the company's address. */
 export const publisherFacts = (row: KeepingRow): Fact[] =>
   Object.entries({
     ...(row.publisher_text && { 发布人: row.publisher_text }),

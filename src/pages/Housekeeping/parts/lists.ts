@@ -8,7 +8,7 @@ import { queryOf, type Choice, type FilterColumn, type FilterRow, type TreeOptio
 import { asSent, listOf, split } from '@/utils/text'
 import type { ListedKind } from './cards'
 
-/** What the public lists of the kinds differ in; the rest is one screen. */
+/** The differences between the kinds' public lists, which share one screen. */
 export interface KeepingList {
   search: string
   searchKey: string

@@ -9,7 +9,7 @@ export interface Community extends Option {
   years?: string | null
 }
 
-/** Where a listing lies, as its record says it. A typed name has no id. */
+/** The address fields of a listing. A typed name has no id. */
 export interface Area {
   region: string
   road_id: number | string

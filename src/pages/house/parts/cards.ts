@@ -145,7 +145,7 @@ const places = {
       [newHome]: (row) => ({ ...newHomeBody(plainNumber)(row), tags: [row.house_type_id_name, publisher(row, row.contact_name ?? '')] }),
     },
   },
-  /** What a broker has sent. */
+  /** The listings that a broker has sent. */
   shared: {
     cover: photoCover,
     bodyOf: byRow,

@@ -7,7 +7,7 @@ import { dateText } from '@/utils/dates'
 import { asSent, getPrice } from '@/utils/text'
 import { getUnitPrice, type ListingRow, type Text, type Value } from './listings'
 
-/** What the details of every kind of listing have in common. */
+/** The shared fields of every kind of listing. */
 export interface PublicListing extends ListingRow, Favourite {
   rq_id?: Value
   rq_id_name?: Text

@@ -7,7 +7,7 @@ import { userRegion } from '@/utils/location'
 import { getPrice } from '@/utils/text'
 import type { Text } from './listings'
 
-/** What the lists and directories of the house area share. */
+/** The shared parts of the house area's lists and directories. */
 
 export const regionColumn: FilterColumn = { kind: 'region', key: 'region', title: '区域' }
 /** The same for lists that send no `region` for "全部". */

@@ -1,10 +1,10 @@
-/** What a company is asked to look after. */
+/** The kinds of entrusted record. */
 export const EntrustKind = { rental: 1, sale: 2, shopTransfer: 3 } as const
 export type EntrustKind = (typeof EntrustKind)[keyof typeof EntrustKind]
 
 export type FormMode = 'add' | 'edit'
 
-/** How the entrust step ended: the company has the publication, or the service wants none of it. */
+/** The outcome of the entrust step: accepted by the company, or refused by the service. */
 export type EntrustOutcome = 'published' | 'refused'
 
 /** The call that the publishing form itself would have used. */

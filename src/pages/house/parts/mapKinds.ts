@@ -1,4 +1,4 @@
-/** What the counts on a map count; sent as `type`. */
+/** The counted kinds on a map; sent as `type`. */
 export const MapKind = { sale: 1, rental: 2, newHome: 3, shopTransfer: 5, community: 6 } as const
 
 export const kindTabs: { key: number; title: string }[] = [

@@ -78,7 +78,7 @@ const aboutProject = {
 }
 /** Names and sentences need a line of their own. */
 const long = ['preferential', 'developer', 'property_company']
-/** What the developer tells of a project. */
+/** The developer's information on a project. */
 const developerFacts = ({ newdetail }: Project): Fact[] =>
   Object.entries(aboutProject).map(([field, label]) => ({ label, value: newdetail?.[field], wide: long.includes(field) }))
 

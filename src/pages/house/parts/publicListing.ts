@@ -15,7 +15,7 @@ import type { PublicListing } from './details'
 import { HouseFavouriteType, publicName, type ListingRow } from './listings'
 import { useHouseContact, useOwnShare } from './visitor'
 
-/** What differs between the details of the three kinds. */
+/** The differences between the three kinds. */
 const kinds = {
   1: { suffix: '[二手房源分享]', favourite: HouseFavouriteType.sale, office: 'sale' },
   2: { suffix: '[租房分享]', favourite: HouseFavouriteType.rental, office: 'rental' },

@@ -134,7 +134,7 @@ function roadColumn(): FilterColumn {
 const only = (choice: Choice, keeps: (key: string) => boolean): Choice =>
   Object.fromEntries(Object.entries(choice).filter(([key]) => keeps(key)))
 
-/** What stays when the kind or the tab changes. */
+/** The part of the choice that outlasts a change of kind or tab. */
 export const keptChoice = (choice: Choice): Choice => only(choice, (key) => ['region', 'road_id', 'rent_unit'].includes(key))
 
 /** The filters of one hub screen; fetches their options. */

@@ -6,7 +6,7 @@ import { asSent, getPrice, joined, listOf, split, txt } from '@/utils/text'
 import type { FollowUpRow } from './followUps'
 import { floorText, isHome, roomsText, wholePart, type Text, type Value } from './listings'
 
-/** Where in its building a listing lies. */
+/** The position of a listing in its building. */
 export type Door = Partial<Record<'block' | 'block_unit_name' | 'unit' | 'unit_unit_name' | 'room_number', Value>>
 
 type Texts = 'code' | 'house_type_id_name' | 'title' | 'rq_name' | 'publisher_name' | 'avatar_name' | 'images' | 'indoor_images'
@@ -18,7 +18,7 @@ export interface BrokerListing extends Rooms, Door, Partial<Record<Texts | Names
   id: number
   followup?: FollowUpRow[] | null
   housenotes?: { notes?: Text; images?: Text }[] | null
-  /** What only brokers know. */
+  /** Fields for brokers only. */
   detail?: Record<string, Value> | null
 }
 

@@ -4,7 +4,7 @@ import { asSent, listOf, split, txt } from '@/utils/text'
 
 export type Text = string | null
 
-/** What every card shows of an offer to install or repair. Providers and companies write the same records. */
+/** The fields of an installation offer that every card shows. Providers and companies write the same records. */
 export interface Offered {
   id: number
   title: Text
@@ -31,7 +31,7 @@ export interface ProviderRow extends Offered {
   security_deposit_balance: string | number | null
 }
 
-/** What everybody sees of a listing. The reply has no id; it is the route's. */
+/** The public part of a listing. The reply has no id; it is the route's. */
 export interface PublicListing extends Omit<Offered, 'id'>, Priced, Qualified {
   id: string
   code: Text

@@ -8,7 +8,7 @@ import type { Route } from '@/routes'
 import { txt } from '@/utils/text'
 import { Status, type CompanyRecord } from './records'
 
-/** What the record's screen does itself. */
+/** The steps that the record's screen handles itself. */
 export type Step = 'phone' | 'remove' | 'revive'
 type Action = MenuAction<Held<CompanyRecord>, Step>
 

@@ -26,7 +26,7 @@ import { beside, joined, txt } from '@/utils/text'
 export const Status = { public: 3, internal: 4, draft: 5, invalid: 6 } as const
 export const stateNames: Record<number, string> = { 3: '外网', 4: '内网', 5: '草稿', 6: '无效' }
 
-/** What the company's cards show of a provider. */
+/** The fields of a provider on the company's cards. */
 export interface StoredRecord extends Offered, Priced {
   /** The service area. */
   regionalism: Text

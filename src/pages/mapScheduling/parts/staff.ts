@@ -2,7 +2,7 @@ import type { MapMarker } from '@/platform/MapView.vue'
 import { staticUrl } from '@/settings'
 import { split, txt } from '@/utils/text'
 
-/** Where a colleague was seen last, as the phone told it: latitude, longitude, in WGS-84. */
+/** A colleague's last reported position: latitude, longitude, in WGS-84. */
 export interface StaffPosition {
   position?: string | null
   avatar?: string | null

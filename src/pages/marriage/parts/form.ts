@@ -9,7 +9,7 @@ import BirthField from './BirthField.vue'
 import { any, maritalStates, nations, owned, sexes, withAny, type Names } from './choices'
 import { ranges } from './profiles'
 
-/** What the forms of members and matchmakers have in common. The bounds of a range are fields of their own while they are edited. */
+/** The shared part of the members' and matchmakers' forms. The bounds of a range are fields of their own while they are edited. */
 export const personRecord: FormRecord = empty(`name sex age height income nation education hun industry fang che domicile x_address mobile
   constellation love_text content images d_age_from d_age_to d_height_from d_height_to d_income_from d_income_to d_hun d_fang d_che
   d_domicile d_address d_education d_industry`)

@@ -7,13 +7,13 @@ import type { Fact } from '@/records/FactGrid.vue'
 import { portraitImg } from '@/settings'
 import { asSent, beside, listOf, txt } from '@/utils/text'
 
-/** Who published a profile: a company, whose matchmakers answer, or the member. */
+/** The publisher of a profile: a company, whose matchmakers answer, or the member. */
 export const PublishType = { company: 1, member: 2 } as const
 
 type Text = string | null
 type Amount = number | string | null
 
-/** What every card shows of a person. */
+/** The fields of a person that every card shows. */
 export interface Person {
   id: number
   name: string
@@ -66,7 +66,7 @@ declare module '@/api/endpoints' {
 
 export type ProfileRow = Person & Pick<PublicProfile, 'publish_type' | 'd_age' | 'd_height' | 'd_hun' | 'd_address'> & { asde?: Text }
 
-/** How the lists of the members' side page. */
+/** The paging of the members' lists. */
 export const toTheTotal = { hasMore: untilTotal, endLine: '没有更多了', endToast: '已加载全部数据' }
 
 export const ranges = ['d_age', 'd_height', 'd_income'] as const

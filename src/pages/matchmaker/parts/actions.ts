@@ -7,7 +7,7 @@ import { all, OwnershipTab, refusedUnless, under, type Held } from '@/records/of
 import type { Route } from '@/routes'
 import { MatchStatus, type Customer } from './customers'
 
-/** What the record's screen does itself. */
+/** The steps that the record's screen handles itself. */
 export type Step = 'phone' | 'edit' | 'remove' | 'revive'
 type Action = MenuAction<Held<Customer>, Step>
 

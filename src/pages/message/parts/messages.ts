@@ -54,11 +54,11 @@ export interface MessageSummary {
   title: string
   lines?: string[]
   price?: string
-  /** How long the record is still shown. */
+  /** The record's remaining display time. */
   due?: string
 }
 
-/** What a message says of its record; nothing for kinds that have no summary. */
+/** The summary of a message's record; none for some kinds. */
 export function summaryOf({ information_type, datas }: BrokerMessage, group: MessageGroup): MessageSummary | undefined {
   if (!datas) return undefined
   const code = Number(information_type)

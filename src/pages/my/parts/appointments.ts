@@ -38,7 +38,7 @@ interface BookedRecord {
   service_type?: string | null
 }
 
-/** Who looks at the order: 1 who booked, 2 whose service was booked. */
+/** The side that views the order: 1 the customer, 2 the provider. */
 export type Side = 1 | 2
 
 /** Actions that the screen itself handles. */
@@ -124,7 +124,7 @@ export const canChangeTime = (side: Side, { status, is_break }: Appointment): bo
 /** Mask and toast of every change of state. */
 export const stateChange = { mask: '处理中...', done: '操作成功' }
 
-/** What each party can do, in the order of the buttons. */
+/** The actions of each side, in the order of the buttons. */
 export function appointmentActions(side: Side, { calls }: Line): RecordAction<Appointment, Step>[] {
   const at = (status: number) => (order: Appointment) => !broken(order) && sameId(order.status, status)
   const to =

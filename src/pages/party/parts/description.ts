@@ -6,7 +6,7 @@ interface Named {
   url: OptionsEndpoint
 }
 
-/** What tells one directory of merchants from the other. */
+/** The differences between the two directories of merchants. */
 export interface DirectoryDescription {
   title: string
   banner: EndpointFor<{ images: string[] | null }[] | null>

@@ -22,7 +22,7 @@ export interface EvaluationRow {
   evaluate_img: Text
 }
 
-/** What every row of a local merchant has. */
+/** The fields of every row of local merchants. */
 export interface MerchantRow {
   id: number
   name: Text
@@ -41,7 +41,7 @@ export interface ListedMerchant extends MerchantRow {
   activity_list: OfferRow[] | null
 }
 
-/** What the screens of both directories' merchants show alike. */
+/** The shared fields of both directories' merchants. */
 export interface Shop {
   id: number
   images: string[] | null

@@ -6,7 +6,7 @@ import { anyOf, isLabour, type Numbers, type Texts } from './jobs'
 export type Publisher = Texts<'company_images' | 'company_name' | 'publisher_name' | 'ctd_id' | 'company_type'>
 export type WorkDays = Numbers<'job_start_time' | 'job_end_time'> & { type: number }
 
-/** What the public details and the employer's details of a job have in common. */
+/** The shared fields of a job's public and employer's details. */
 export interface Job
   extends
     Publisher,

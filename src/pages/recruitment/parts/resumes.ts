@@ -10,7 +10,7 @@ import type { Numbers, Texts } from './jobs'
 
 export const ResumeOpenFlag = { private: 0, public: 1, invalid: 2 } as const
 
-/** What every list of people shows of one. */
+/** The fields of a person that every list shows. */
 export interface Person extends Texts<'images' | 'name' | 'education_name'>, Numbers<'age' | 'jobex'> {
   id: number
   sex?: number | string | null

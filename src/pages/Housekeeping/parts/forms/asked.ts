@@ -20,17 +20,17 @@ export type FormKind = keyof typeof flagCalls
 /** A form of the housekeeping line as data. The service decides which fields are required. */
 export interface AskedForm<R extends FormRecord = FormRecord> {
   kind: FormKind
-  /** What a new record starts with. */
+  /** The initial values of a new record. */
   record: R
   /** In the order of the screen. */
   sections: Record<string, readonly FormRow[]>
   /** The validation error of each field that the service may require, in the order of the checks. */
   prompts: Record<string, string>
-  /** What counts as not entered, where it isn't `isEmpty`. */
+  /** Tests whether a required value is missing; `isEmpty` by default. */
   missing?: (value: unknown) => boolean
   /** The marks of the company's rows come from a second request, without `is_auth`. */
   companyFlags?: boolean
-  /** What the skill picker offers. */
+  /** The options of the skill picker. */
   skillTree?: SkillTree
   /** An edit requests the tree once its record has loaded, instead of at the start or besides that. */
   skillsOnEdit?: 'afterRecord' | 'twice'

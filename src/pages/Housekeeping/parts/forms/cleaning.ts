@@ -85,6 +85,6 @@ export const cleaningEntry: Entry = {
     papers_images source source_type notes more_matters`,
     { more_matters: '请选择更多选项' },
   ),
-  // What was changed is for the company alone until it is published again.
+  // Changes are visible to the company alone until it is published again.
   status: () => ({ status: 4 }),
 }

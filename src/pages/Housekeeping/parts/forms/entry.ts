@@ -14,7 +14,7 @@ import { asNumbers, useAskedForm, type AskedForm } from './asked'
 
 /** The form on which a consultant enters a record, as data. */
 export interface Entry extends AskedForm {
-  /** Where a stored record comes from. */
+  /** The endpoint of the stored record. */
   load: [url: EndpointFor<FormRecord | null>, fields?: Fields]
   add: Endpoint
   edit: Endpoint

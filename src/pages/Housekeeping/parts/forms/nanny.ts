@@ -5,7 +5,7 @@ import { listOf } from '@/utils/text'
 import { education, experience, home, hours, name, one, phone, pictures, salary, sex, skills } from './rows'
 import { skillTree, withAny } from './skills'
 
-/** Where the service is open, as the nannies' form knows it. */
+/** The served regions of the nannies' form. */
 const regions = async () => listOf(await beCurrent('api/jz/regionList')).map(({ region }) => ({ id: region, name: region }))
 
 export const nannySkills = withAny(skillTree('api/jz/housekeepingType'))

@@ -13,7 +13,7 @@ import { usePayment, type PublishReply } from '@/utils/payment'
 import { asSent, joined, listOf } from '@/utils/text'
 import { asNumbers, useAskedForm, type AskedForm, type FormKind } from './asked'
 
-/** What is sent: the fields that the screen itself works with, and those of the kind. */
+/** The body of the request: the fields that the screen itself uses, and those of the kind. */
 type ReleaseRecord = FormRecord & { is_entrust?: Id; show_buy_id: Id; is_topping: Id; top_buy_id: Id }
 
 /** The form on which a customer publishes something, as data. */
@@ -24,7 +24,7 @@ export interface Release extends AskedForm<ReleaseRecord> {
   entrusts?: boolean
   /** The setting that holds the deposit of such a provider. */
   deposit?: 'security_deposit_bjqx' | 'security_deposit_bj'
-  /** When the plans are checked. */
+  /** The forms that check the plans. */
   plans?: 'always' | 'new'
   /** The kind's own words and rules for the plans. A display label without a mark of its own is marked by its flag. */
   terms?: PlanTerms

@@ -139,7 +139,7 @@ export const community = (): FormRow => text('local_community', '所在小区')
 
 // What only customers say
 
-/** What every publication carries besides its own facts. */
+/** The shared fields of every publication. */
 export const publication = { identity: '2', shop_name: '', shop_address: '', position: '', show_buy_id: '', top_buy_id: '' }
 const isCompany = ({ identity }: FormRecord) => String(identity) === '1'
 export const publisher = (address: More = {}, company: More & { max?: number } = {}): FormRow[] => [

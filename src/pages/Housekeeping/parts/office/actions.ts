@@ -11,7 +11,7 @@ import { beside } from '@/utils/text'
 import { RecordStatus, type OfficeRow } from './cards'
 import { officeCalls, type OfficeName } from './kinds'
 
-/** What the record screen does itself. */
+/** The steps that the record screen handles itself. */
 type Step = 'phone' | 'share' | 'remove' | 'revive'
 type OfficeAction = MenuAction<Held<OfficeRow>, Step>
 type When = OfficeAction['when']

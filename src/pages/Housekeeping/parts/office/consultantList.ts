@@ -8,7 +8,7 @@ import type { OfficeRow } from './cards'
 import { officeCalls, type OfficeName } from './kinds'
 import { officeManner } from './lists'
 
-/** What the demand list and the worker list hand to `OfficeList` alike. */
+/** The shared props of the demand list's and the worker list's `OfficeList`. */
 export const listLook = { search: '请输入姓名/手机号/编号搜索', searchKey: 'search', manner: officeManner }
 
 /** The company's records in the user's own district. Every field of the columns is sent, and no page size. */

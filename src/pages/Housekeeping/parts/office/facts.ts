@@ -32,7 +32,7 @@ const origin = '信息来源:source 来源方式:source_type 备注:notes! 更�
 const person = '属相:chinese_zodiac 保险:insurance 健康证:health_certificate 岗位证:job_post'
 const hours = '服务时间:service_time 服务承诺:service_commitment!'
 
-/** What is always in view, and what "更多信息" unfolds. */
+/** The facts always shown, and those unfolded by "更多信息". */
 const tables: Record<DemandName, [basic: string, more: string]> = {
   job: [
     `编号:code 岗位:service_type 服务技能:service_skills! 服务承诺:commitment! 籍贯:native_place! 所在小区:local_community! 工作经验:experience

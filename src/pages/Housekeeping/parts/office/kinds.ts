@@ -9,7 +9,7 @@ import type { Route } from '@/routes'
 import { existing } from '@/utils/loaded'
 import type { OfficeRow } from './cards'
 
-/** What consultants work on: what customers want done, and the workers who do it. */
+/** The records of consultants: customers' demands, and workers. */
 const demandNames = ['job', 'cleaning', 'recycling', 'moving'] as const
 export type DemandName = (typeof demandNames)[number]
 export type OfficeName = DemandName | 'worker'
@@ -22,7 +22,7 @@ interface OfficeCalls {
   followUp: [url: Endpoint, field: string]
   /** The form on which the record is edited. */
   form: Route
-  /** What a shared card opens. */
+  /** The target of a shared card. */
   shared: string
 }
 

@@ -12,7 +12,7 @@ import { asSent, listOf } from '@/utils/text'
 import type { OfficeRow } from './cards'
 import { consultants, type OfficeName } from './kinds'
 
-/** What both letter screens hand to `LetterForm`. */
+/** The shared props of both letter screens' `LetterForm`. */
 export const sending = {
   endpoint: 'api/jzs/add_confirm',
   action: '提交',

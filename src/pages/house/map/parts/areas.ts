@@ -67,6 +67,6 @@ export function levelsOf(tree: DistrictArea[] | null | undefined, keeps: (area: 
 export const markersOf = (levels: Record<Level, MapNode[]>, level: Level, label: (node: MapNode) => string): AreaMarker[] =>
   levels[level].filter(isPlaced).map((node) => ({ id: Number(node.id), text: label(node), ...pointOf(node.position)!, level, node }))
 
-/** Where the map goes when a district or road is tapped: to the first area in it that has listings, so that something is in view. */
+/** The map's target when a district or road is tapped: its first area with listings, so that something is in view. */
 export const inside = ({ below, position }: MapNode): Point =>
   pointOf((below.find(hasListings) ?? below.find(isPlaced))?.position ?? position)!

@@ -28,7 +28,7 @@ interface CountMapOptions {
 /** Listings as counts on a map: of districts, their roads, and their communities, as the map comes closer. */
 export function useCountMap({ redrawAfter, entersAtOnce }: CountMapOptions) {
   const route = useQuery<'type'>()
-  /** What the next load of the tree sends. */
+  /** The query of the next load. */
   const query = shallowRef<Fields>({ type: route.type ?? MapKind.sale })
   const kind = computed(() => Number(query.value.type))
   const choice = ref<Choice>({})

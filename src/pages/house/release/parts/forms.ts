@@ -1,7 +1,7 @@
 import { open, type Target } from '@/platform/screens'
 import type { Route } from '@/routes'
 
-/** What the owner does with a home: 1 sells it, anything else lets it. */
+/** The owner's offer: 1 sale, anything else rental. */
 export const PublicationKind = { sale: 1, rental: 2 } as const
 export const isSale = (kind: unknown): boolean => Number(kind) === PublicationKind.sale
 

@@ -4,7 +4,7 @@ import { EntrustKind } from '../../parts/entrust'
 
 type Id = number | string
 
-/** What is sent: the fields that the screen itself works with, and those of the property type. */
+/** The body of the request: the fields that the screen itself uses, and those of the property type. */
 export type PublicationRecord = FormRecord & {
   house_type_id: Id
   region: string
@@ -25,7 +25,7 @@ export interface Publication {
   record: PublicationRecord
   /** In the order of the screen, which is also the order of the checks. */
   rows: readonly FormRow[]
-  /** Where the plans have other rules than a marked heading and a free choice. */
+  /** The rules of the plans, if they differ from a marked heading and a free choice. */
   planTerms?: PlanTerms
   /** The entrust question opens as soon as 是否委托 is set, not only on 发布. */
   entrustsAtOnce?: boolean
@@ -33,7 +33,7 @@ export interface Publication {
   closesAfter?: number
 }
 
-/** What selling and letting do differently, on every form. */
+/** The differences between sale and rental, on every form. */
 export const ways = {
   sale: { add: 'add_selling_house', word: '出售', entrust: EntrustKind.sale, own: '/pages/house/myRelease/myRelease?type=1' },
   rental: { add: 'add_rent_house', word: '出租', entrust: EntrustKind.rental, own: '/pages/house/myRelease/myRelease?type=2' },

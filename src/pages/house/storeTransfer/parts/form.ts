@@ -6,7 +6,7 @@ import type { ShopTransfer } from '../../parts/transfers'
 import { dictionaryRow, severalRow, units } from '../../release/parts/rows'
 import ShopPlace from './ShopPlace.vue'
 
-/** What is sent of a shop for transfer. */
+/** The body of the request for a shop transfer. */
 export const transferRecord = {
   title: '',
   transfer_type: '',

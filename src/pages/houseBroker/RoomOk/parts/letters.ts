@@ -63,7 +63,7 @@ interface Signed {
   autograph_images?: Text
   images?: Text
 }
-/** What the letters of housekeeping, installation and matchmaking share. */
+/** The shared part of the housekeeping, installation and matchmaking letters. */
 interface Noted extends Signed, Partial<Record<'notes' | 'entrust_id_contnet' | 'name' | 'phone' | 'region' | 'address', Text>> {
   broker_id?: Value
   broker_id_arr?: Person

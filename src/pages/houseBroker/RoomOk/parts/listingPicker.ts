@@ -62,7 +62,7 @@ const byKind: Partial<Record<ListingKind, string[]>> = {
   [shopTransfer]: shops,
 }
 
-/** What happened last: the screen opened, a kind was tapped, or the bar was confirmed. */
+/** The last event: the screen opened, a kind was tapped, or the bar was confirmed. */
 export type Stage = 'opened' | 'switched' | 'confirmed'
 interface View {
   kind: ListingKind

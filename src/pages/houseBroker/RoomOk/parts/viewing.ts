@@ -19,7 +19,7 @@ import ListingField from './ListingField.vue'
 /** The listing of a letter, from its own screen or from the hub. */
 export type Viewed = Omit<BrokerListing, 'followup' | 'housenotes' | 'detail'>
 
-/** What differs between the two forms. */
+/** The differences between the two forms. */
 interface ViewingForm {
   /** The screen on which the client is picked. */
   clients: Target

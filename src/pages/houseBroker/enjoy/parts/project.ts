@@ -16,7 +16,7 @@ type Numbers = 'status' | 'disc_type' | 'refer_unit_price' | 'refer_total_price'
 /** A new-home project, as the brokers who bring clients to it see it. */
 export interface BrokerProject extends Partial<Record<Head | About, Text> & Record<Numbers, Value>> {
   id: number
-  /** What the developer tells, and the rules for brokers. */
+  /** The developer's information, and the rules for brokers. */
   newdetail?: Record<string, Value> | null
   house_typeid_arr_arr?: ProjectLayout[] | null
   followup?: FollowUpRow[] | null

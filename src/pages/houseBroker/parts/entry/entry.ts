@@ -12,7 +12,7 @@ import { listOf } from '@/utils/text'
 import type { BrokerListingRow } from '../listings'
 import type { Owner } from './owners'
 
-/** What is sent: the fields that every form works with, and those of the property type. */
+/** The body of the request: the fields of every form, and those of the property type. */
 export type EntryRecord = FormRecord & {
   type: number
   house_type_id?: number | string

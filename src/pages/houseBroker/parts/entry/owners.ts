@@ -5,10 +5,10 @@ export interface Owner {
   phone: string
 }
 
-/** How a form calls these people, and the field that holds them. */
+/** The form's word for these people, and the field that holds them. */
 export const ownerWords = { field: 'owner', who: '业主', name: '业主姓名', phone: '业主电话' }
 
-/** Whoever is named needs a name and a phone, also in a draft. */
+/** Every person needs a name and a phone, also in a draft. */
 export function ownerGap(owners: readonly Owner[], words = ownerWords): Gap | undefined {
   for (const [at, { name, phone }] of owners.entries()) {
     if (!name) return { field: `${words.field}.${at}.name`, message: `${words.name}不能为空` }

@@ -157,7 +157,7 @@ const notes = (): FormRow[] => [
   longText('notes_notes', '备注'),
   photos('notes_images', '备注图片(最多9张)', { max: 9 }),
 ]
-/** How the owner bought and sells, to the end of a sale form. */
+/** The owner's purchase and terms of sale, at the end of a sale form. */
 export const dealing = (owner = '房东', foreclosure = '是否为法拍房'): FormRow[] => [
   asked(dictionaryRow(HouseConfigType.mortgage, 'mortgage_status', '抵押状态')),
   asked(choice('is_foreclosure', foreclosure, is_shi)),
@@ -166,7 +166,7 @@ export const dealing = (owner = '房东', foreclosure = '是否为法拍房'): F
   ...notes(),
 ]
 export const lease = (): FormRow[] => [key(), asked(day('becomedue_time', '到期时间', { start: 'today' })), mentality('心态')]
-/** What the tenant pays beside the rent, to the end of a rental form. */
+/** The tenant's costs beside the rent, at the end of a rental form. */
 export const utilities = (): FormRow[] => [
   asked(text('water', '水')),
   asked(text('electricity', '电')),

@@ -111,7 +111,7 @@ const first = '备注 意向地址 意向区域'
 const last = '心态 信息来源 来源方式 更多事项 经纪人备注 经纪人备注照片 录入时间'
 const wide = split(`${first} ${last}`, ' ')
 const home = '户型 楼层 一楼是否考虑 超值顶楼是否考虑 电梯 装修情况'
-/** What is asked of buyers and renters, for homes, for workshops and warehouses, and for all else. */
+/** The questions to buyers and renters: for homes, for workshops and warehouses, and for all else. */
 const wishes = {
   buyer: [
     `面积 价格 ${home} 产权证况 办证年限 附带配套 买房付款方式 买房用途 房龄`,

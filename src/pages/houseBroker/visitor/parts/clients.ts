@@ -17,7 +17,7 @@ export const clientForms = {
   renter: '/pages/houseBroker/visitor/Add/SeekingRent',
 } as const
 
-/** What a client wants. Prices are in 万. */
+/** A client's wishes. Prices are in 万. */
 export interface ClientRow extends Rooms, Partial<Record<`${'price' | 'rent' | 'floorage'}_${'min' | 'max'}`, Value>> {
   id: number
   /** The first contact's name. */

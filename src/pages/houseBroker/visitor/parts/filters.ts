@@ -71,7 +71,7 @@ export const pickerColumns = (): FilterColumn[] => [
   ]),
 ]
 
-/** What was never chosen is left out; "不限" is sent as the empty text. */
+/** Fields never chosen are left out; "不限" is sent as the empty text. */
 export function pickerQuery(columns: FilterColumn[], choice: Choice): Fields {
   const unlimited = Object.fromEntries(Object.entries(choice).filter(([, value]) => value === ''))
   const { area_select, ...query } = { ...queryOf(columns, choice), ...unlimited } as Fields

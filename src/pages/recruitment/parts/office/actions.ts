@@ -11,7 +11,7 @@ import { inState, JobStatus } from '../jobs'
 import { isInvalid, type Candidate } from './candidates'
 import type { Order } from './orders'
 
-/** What the record screens do themselves. */
+/** The steps that the record screens handle themselves. */
 export type Step = 'phone' | 'invalidate'
 /** The buttons of a record's foot, and the icons and rows of its menu "更多". Without rows there is no menu. */
 export interface Actions<Row> {

@@ -15,7 +15,7 @@ export interface FollowUpRow
     Partial<Numbers<'id' | 'resume_id' | 'job_id' | 'follow_mode' | 'follow_result'>>,
     Numbers<'createtime'> {}
 
-/** What the office keeps on job orders and candidates alike. */
+/** The office's fields of job orders and candidates alike. */
 export interface AgencyRecord
   extends
     Texts<'notes' | 'source_way_name' | 'source_channel_name' | 'more_items_name' | 'noavail_cause_text' | 'noavail_notes'>,
@@ -85,7 +85,7 @@ export const candidateFollowUp = (row: FollowUpRow): LogEntry => ({
 })
 
 /**
- * What differs at the end of the two record screens: the number by which commission notes and letters know the kind,
+ * The differences at the end of the two record screens: the number by which commission notes and letters know the kind,
  * the list of all follow-ups, and the field without which the latest one isn't shown.
  */
 export const histories = {
