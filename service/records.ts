@@ -1,3 +1,4 @@
+import { AsyncLocalStorage } from 'node:async_hooks'
 import { number, refuse, text, type Fields } from './endpoint'
 
 /** Records in memory, newest first, that really change. */
@@ -35,8 +36,18 @@ export class Table<Row extends { id: number }> {
 /** The size of a page where the request names none. Not 10, which the app must not count on. */
 const ownPageSize = 20
 
+/** The number of records that have come in since the list was opened. Such a record is a copy of the newest. */
+export const arrivals = new AsyncLocalStorage<number>()
+const firstArrival = 1_000_000
+
+function withArrivals<Row>(rows: Row[]): Row[] {
+  const count = rows.length ? (arrivals.getStore() ?? 0) : 0
+  return [...Array.from({ length: count }, (_, at) => ({ ...rows[0]!, id: firstArrival + count - at })), ...rows]
+}
+
 /** One page of rows, as every paged endpoint answers. Only the page's own rows are made ready to be shown. */
-export function paged<Row, Shown = Row>(rows: Row[], fields: Fields, shown: (row: Row) => Shown = (row) => row as never) {
+export function paged<Row, Shown = Row>(stored: Row[], fields: Fields, shown: (row: Row) => Shown = (row) => row as never) {
+  const rows = withArrivals(stored)
   const size = number(fields.pageNum ?? fields.pagenum ?? fields.pageSize) || ownPageSize
   const page = number(fields.page ?? fields.current_page) || 1
   const last = Math.max(1, Math.ceil(rows.length / size))

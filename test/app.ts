@@ -127,7 +127,7 @@ export class Phone {
   }
 
   /** Makes an endpoint fail for this phone; nothing makes all well again. */
-  async trouble(path?: string, how: 'slow' | 'refuse' | 'expire' | 'break' = 'refuse'): Promise<void> {
+  async trouble(path?: string, how: 'slow' | 'refuse' | 'expire' | 'break' | 'move' = 'refuse'): Promise<void> {
     await this.page.context().clearCookies({ name: 'fault' })
     if (path)
       await this.page.context().addCookies([{ name: 'fault', value: encodeURIComponent(`${path}:${how}`), url: this.service.origin }])

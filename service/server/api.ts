@@ -2,7 +2,8 @@ import { readdirSync } from 'node:fs'
 import type { IncomingMessage } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
 import type { Middleware } from './app'
-import { Answer, Refusal, refuse, type Caller, type Handler, type Fields, type Handlers } from '../endpoint'
+import { Answer, number, Refusal, refuse, type Caller, type Handler, type Fields, type Handlers } from '../endpoint'
+import { arrivals } from '../records'
 import { byToken } from '../users'
 import { bodyOf, formOf } from './body'
 
@@ -21,8 +22,8 @@ for (const file of readdirSync(areas).filter((name) => !name.includes('.test.'))
 
 /**
  * Trouble on request: the cookie `fault=api/fwfw/house_list:refuse` makes that endpoint fail for this
- * client. `slow` takes two seconds, `expire` ends the session, `break` cuts the connection. Several
- * are joined by "|", and a path of "api" means all.
+ * client. `slow` takes two seconds, `expire` ends the session, `break` cuts the connection, and with
+ * `move` a new record comes in on top between any two pages. Several are joined by "|", and a path of "api" means all.
  */
 function faultOf(request: IncomingMessage, path: string): string | undefined {
   const cookie = /(?:^|;\s*)fault=([^;]*)/.exec(request.headers.cookie ?? '')?.[1]
@@ -64,7 +65,8 @@ export const answerApi: Middleware = async (request, response) => {
     const endpoint = endpoints.get(path) ?? refuse(`没有这个接口: ${path}`)
     const fields = await fieldsOf(request, url.searchParams)
     if (live) tellUnread(path, fields, endpoint.reads)
-    const data = await endpoint(fields, caller)
+    const moved = fault === 'move' ? number(fields.page) - 1 : 0
+    const data = await arrivals.run(moved, () => endpoint(fields, caller))
     reply = data instanceof Answer ? { code: 1, msg: data.msg, data: data.data } : { code: 1, msg: '操作成功', data: data ?? null }
   } catch (cause) {
     if (!(cause instanceof Refusal)) throw cause

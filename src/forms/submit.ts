@@ -29,6 +29,8 @@ export interface Submission<Reply> extends Manner {
   after?: (reply: Reply) => unknown
   /** The screen stays open and may send again. Otherwise the lock holds until it is left. */
   stays?: boolean
+  /** A record is added, published or ordered: all lists below ask again when they are in front, not only the screen that opened the form. */
+  adds?: boolean
   /** For an action beside a form: the uploads of that form don't hold it up. */
   withoutPhotos?: boolean
 }
@@ -38,7 +40,7 @@ export interface Submission<Reply> extends Manner {
  * A refusal keeps everything as it was.
  */
 export function useSubmit() {
-  const { screen, later, leave } = useScreen()
+  const { screen, later, leave, openers } = useScreen()
   const busy = ref(false)
   let nextTap = 0
   let gone = false
@@ -52,13 +54,15 @@ export function useSubmit() {
 
   /** Resolves to true when the service has agreed. */
   async function submit<Reply>(submission: Submission<Reply>): Promise<boolean> {
-    const { window = 0, mask, send, done, toast, after, leavesAfter, leaves, stays } = submission
+    const { window = 0, mask, send, done, toast, after, leavesAfter, leaves, stays, adds } = submission
     if (busy.value || Date.now() < nextTap) return false
     nextTap = window && Date.now() + window
     busy.value = true
     try {
       if (!(await ready(submission))) return (busy.value = false)
+      const outdate = openers(adds ? Infinity : leaves)
       const reply = await masked(mask, send)
+      if (!stays) outdate() // before `after`, whose events may update a list row by row instead
       if (done) show(done, toast)
       await after?.(reply)
       if (leavesAfter !== undefined) later(() => leave(leaves), leavesAfter)

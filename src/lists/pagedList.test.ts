@@ -79,3 +79,44 @@ test('dropped rows count towards the total, and a page of them does not end the 
   await list.query()
   expect(list).toMatchObject({ list: [{ id: 3 }], status: 'nomore' })
 })
+
+/** A service whose records come and go between two pages, ten at a time. */
+function movingService(count: number) {
+  const records = Array.from({ length: count }, (_, at) => ({ id: at + 1 }))
+  const served: number[] = []
+  asked.mockImplementation((_, fields) => {
+    const page = Number(fields!.page)
+    served.push(page)
+    const data = records.slice((page - 1) * 10, page * 10)
+    return Promise.resolve({ data, total: records.length, current_page: page, last_page: Math.ceil(records.length / 10) })
+  })
+  return { records, served }
+}
+
+test.each([
+  ['a new record on top shows none twice', (records: Row[]) => records.unshift({ id: 100 }), [1, 2, 3]],
+  ['a record that somebody else removed skips none', (records: Row[]) => records.splice(2, 1), [1, 2, 1, 2, 3]],
+])('%s', async (_, move, pages) => {
+  const { records, served } = movingService(25)
+  const before = [...records]
+  const list = createPagedList<Row>('api/fwfw/house_list')
+  await list.getDataList()
+  move(records)
+  while (list.status !== 'nomore') await list.query()
+  expect(ids(list)).toEqual(before.map(({ id }) => id))
+  expect(served).toEqual(pages)
+})
+
+test('after a row has left the list, the next page brings the record that took its place', async () => {
+  const { records, served } = movingService(21)
+  const list = createPagedList<Row>('api/fwfw/house_list', {}, { hasMore: untilTotal })
+  await list.getDataList()
+  records.shift()
+  list.changeRows(
+    ({ id }) => id === 1,
+    () => undefined,
+  )
+  while (list.status !== 'nomore') await list.query()
+  expect(ids(list)).toEqual(records.map(({ id }) => id))
+  expect(served).toEqual([1, 1, 2])
+})

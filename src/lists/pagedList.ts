@@ -28,6 +28,8 @@ export interface PagedListOptions<Row> {
   pageOf?: (reply: never) => PagedList<unknown>
   /** Rows that fail this test are dropped, but still count as received. */
   accepts?: (row: Row) => boolean
+  /** Tells rows apart; by their `id` unless the list mixes kinds, whose ids collide. A row that the list already holds isn't added again. */
+  keyOf?: (row: Row) => number | string | undefined
   /** Shown while a page is on its way; it doesn't block touches. */
   loading?: string
   /** False shows the empty state, not placeholder cards, while the first page loads. */
@@ -40,16 +42,28 @@ export interface PagedListOptions<Row> {
   active?: () => boolean
 }
 
+const idOf = (row: unknown) => (row as { id?: number | string }).id
+
 /**
  * One list of the service, page by page. A request holds `dataForm` and `page`, nothing else: a list that has a
  * `keyword` or a page size (`pageNum`, `pagenum`) names it there. Nothing is sent before the first `getDataList`.
  */
-export function createPagedList<Row>(url: ListEndpoint<Row>, dataForm: Fields = {}, options: PagedListOptions<Row> = {}) {
-  const { hasMore = untilLastPage, pageOf, accepts = () => true, loading, endLine, placeholders = true } = options
+export function createPagedList<Row>(
+  url: ListEndpoint<Row>,
+  dataForm: Fields = {},
+  options: PagedListOptions<Row> = {},
+  restarted: () => void = () => undefined,
+) {
+  const { hasMore = untilLastPage, pageOf, accepts = () => true, keyOf = idOf, loading, endLine, placeholders = true } = options
   /** Replies to a query before the last restart are dropped. */
   let restarts = 0
   let asking = false
-  let received = 0
+  /** The number of rows on each page, as received. */
+  let sizes: number[] = []
+  /** False for a service whose total depends on the page: it doesn't tell when records were removed. */
+  let totalTells = true
+  /** A row has left the list, so the next page begins one row later: the last page is asked for again, and brings the missing row. */
+  let shortened = false
 
   const state = shallowReactive({
     /** The endpoint; set it and restart to show other rows. */
@@ -67,21 +81,40 @@ export function createPagedList<Row>(url: ListEndpoint<Row>, dataForm: Fields = 
     failure: '',
     endLine,
     placeholders,
+    keyOf,
     query,
     getDataList,
+    reload,
     changeRows,
   })
+
+  const stepBack = (pages: number) => (state.page = Math.max(state.page - pages, 1))
+
+  async function fetchPage(): Promise<PagedList<Row>> {
+    const fields = { ...state.dataForm, ...(hasMore && { page: state.page }) }
+    const answer = await indicated(loading, () => beCurrent(state.url as Endpoint, fields))
+    return ((pageOf && answer ? pageOf(answer as never) : answer) || {}) as PagedList<Row>
+  }
 
   /** Fetches the next page. */
   async function query(): Promise<void> {
     if (!restarts || asking || state.status === 'nomore') return
     const mine = restarts
-    const { page } = state
+    if (shortened) stepBack(1)
+    shortened = false
     asking = true
     Object.assign(state, { isRequest: true, failure: '' })
     try {
-      const answer = await indicated(loading, () => beCurrent(state.url as Endpoint, { ...state.dataForm, ...(hasMore && { page }) }))
-      if (mine === restarts) add(((pageOf && answer ? pageOf(answer as never) : answer) || {}) as PagedList<Row>, page)
+      let reply = await fetchPage()
+      // Records that somebody else removed meanwhile have moved the later ones up.
+      const removed = state.total - Number(reply.total)
+      if (mine === restarts && state.page > 1 && totalTells && removed > 0) {
+        state.total -= removed
+        stepBack(Math.ceil(removed / (sizes[1] || 1)))
+        reply = await fetchPage()
+        totalTells = Number(reply.total) <= state.total
+      }
+      if (mine === restarts) add(reply)
     } catch (cause) {
       if (mine === restarts) state.failure = messageOf(cause)
     } finally {
@@ -89,11 +122,18 @@ export function createPagedList<Row>(url: ListEndpoint<Row>, dataForm: Fields = 
     }
   }
 
-  function add(reply: PagedList<Row>, page: number): void {
+  function add(reply: PagedList<Row>): void {
+    const { page } = state
     const rows = listOf(reply.data)
-    received += rows.length
-    const more = hasMore && hasMore(reply, { page, rows: received })
-    state.list = [...state.list, ...rows.filter(accepts)]
+    sizes = [...sizes.slice(0, page), rows.length]
+    const received = sizes.reduce((sum, size) => sum + size, 0)
+    const more = hasMore && (hasMore(reply, { page, rows: received }) || shortened)
+    const held = new Set(state.list.map(keyOf))
+    const isNew = (row: Row) => {
+      const key = keyOf(row)
+      return key === undefined || (!held.has(key) && held.add(key))
+    }
+    state.list = [...state.list, ...rows.filter(accepts).filter(isNew)]
     state.total = Number(reply.total ?? received)
     state.status = more ? 'loading' : 'nomore'
     if (more) state.page++
@@ -102,16 +142,28 @@ export function createPagedList<Row>(url: ListEndpoint<Row>, dataForm: Fields = 
   /** Starts again from page 1, with these fields changed. Resolves to whether its reply has come and is still current. */
   async function getDataList(changed: Fields = {}): Promise<boolean> {
     const mine = ++restarts
-    asking = false
-    received = 0
+    restarted()
+    asking = shortened = false
+    sizes = [0]
+    totalTells = true
     Object.assign(state, { dataForm: { ...state.dataForm, ...changed }, status: 'loadmore', page: 1, list: [] })
     await query()
     return mine === restarts && !state.failure
   }
 
+  /** Starts again with the same query, if there has been one. */
+  function reload(): void {
+    if (restarts) void getDataList()
+  }
+
   /** Replaces the loaded rows that match with what `changed` returns; `undefined` removes them. No request is sent. */
   function changeRows(matches: (row: Row) => boolean, changed: (row: Row) => Row | undefined): void {
+    const before = state.list.length
     state.list = state.list.flatMap((row) => (matches(row) ? (changed(row) ?? []) : [row]))
+    const removed = before - state.list.length
+    if (!removed) return
+    state.total -= removed
+    shortened = true
   }
 
   return state
@@ -127,9 +179,9 @@ export function usePagedList<E extends DescribedEndpoint>(
 ): PagedListState<RowOf<E>>
 export function usePagedList<Row>(url: ListEndpoint<Row>, dataForm?: Fields, options?: PagedListOptions<Row>): PagedListState<Row>
 export function usePagedList<Row>(url: ListEndpoint<Row>, dataForm?: Fields, options: PagedListOptions<Row> = {}): PagedListState<Row> {
-  const list = createPagedList<Row>(url, dataForm, options)
-  const { active = () => true, endToast } = options
   const { screen } = useScreen()
+  const list = createPagedList<Row>(url, dataForm, options, () => (screen.outdated = false))
+  const { active = () => true, endToast } = options
 
   onReachBottom(() => {
     if (!active() || list.failure) return
@@ -142,6 +194,12 @@ export function usePagedList<Row>(url: ListEndpoint<Row>, dataForm?: Fields, opt
   const fillScreen = () => list.status === 'loading' && !list.isRequest && nextTick(() => screen.checkEnd?.())
   watch(() => [list.page, list.isRequest], fillScreen)
   onShow(fillScreen)
+
+  // A list doesn't hide what its user has just done. A screen that asks again by itself has done so by now.
+  watch(
+    () => screen.shown && screen.outdated,
+    (now) => now && list.reload(),
+  )
   return list
 }
 

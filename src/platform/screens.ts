@@ -27,6 +27,8 @@ export interface Screen {
   holdsInput?: boolean
   /** Its user's session has expired: it closes instead of coming to the front. */
   locked?: boolean
+  /** A form that was opened here has saved something: the lists of this screen load again when it is in front. */
+  outdated?: boolean
   /** Runs the reach-bottom handlers again if the end of the screen is still in view. */
   checkEnd?: () => void
   /** Called once with what was picked here, or with nothing when the screen closes without an answer. */
@@ -280,12 +282,19 @@ export function useScreen() {
     settle(topScreen.value, stack.splice(from, at + 1 - from))
   }
 
+  /** Returns a function that marks the n screens below this one as outdated. An opener that waits for an answer acts on that instead. */
+  function openers(n = 1): () => void {
+    const at = stack.indexOf(screen!)
+    const below = stack.slice(Math.max(at - n, 0), Math.max(screen!.answer ? at - 1 : at, 0))
+    return () => below.forEach((opener) => (opener.outdated = true))
+  }
+
   /** Replaces this screen; does nothing when it is no longer in front. */
   function replaceWith(target: Route, query: QueryInput = {}): boolean {
     return topScreen.value === screen && replace(target, query)
   }
 
-  return { screen, query: screen.query, setTitle: (title: string) => (screen.title = title), later, leave, replaceWith }
+  return { screen, query: screen.query, setTitle: (title: string) => (screen.title = title), later, leave, openers, replaceWith }
 }
 
 /** The query that this screen was opened with. */

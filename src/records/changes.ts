@@ -1,9 +1,12 @@
 import type { PagedListState } from '@/lists/pagedList'
 import { listen, type Changed } from '@/platform/events'
+import { useScreen } from '@/platform/screens'
 
 interface Following<Row> {
   /** Fetches the row of an edited record. */
   fetchRow: (id: Changed['id']) => Promise<Row | undefined>
+  /** Whether an edited row still belongs to the list. */
+  belongs?: (row: Row) => boolean
   /** Returns the row in its new status, or `undefined` where it leaves the list. */
   withStatus: (row: Row, status: number) => Row | undefined
 }
@@ -12,13 +15,16 @@ interface Following<Row> {
 export function useRowChanges<Row extends { id: number | string }>(
   list: PagedListState<Row>,
   kind: Changed['kind'],
-  { fetchRow, withStatus }: Following<Row>,
+  { fetchRow, belongs = () => true, withStatus }: Following<Row>,
 ): void {
+  const { screen } = useScreen()
   const about = (changed: Changed) => (row: Row) => changed.kind === kind && String(row.id) === String(changed.id)
 
   listen('editInfo', async (changed) => {
-    const fresh = list.list.some(about(changed)) && (await fetchRow(changed.id))
-    if (fresh) list.changeRows(about(changed), () => fresh)
+    if (!list.list.some(about(changed))) return
+    screen.outdated = false // a new row is enough
+    const fresh = await fetchRow(changed.id)
+    if (fresh) list.changeRows(about(changed), () => (belongs(fresh) ? fresh : undefined))
   })
   listen('editStatus', (changed) => list.changeRows(about(changed), (row) => withStatus(row, changed.status)))
   listen('editHouseType', (changed) => list.changeRows(about(changed), () => undefined))

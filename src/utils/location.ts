@@ -59,6 +59,9 @@ export function userRegion(): string {
   return regionPath(province, city, district)
 }
 
+/** The name of the smallest known part of a region: cities such as 东莞市 have no districts. */
+export const placeName = ({ province = '', city = '', district = '' }: Partial<UserLocation> = {}): string => district || city || province
+
 /** A node of the region tree: provinces hold cities, cities hold districts. */
 export interface Region {
   name: string

@@ -9,7 +9,7 @@ export interface Colleague {
   nickname: string
   avatar?: string
   /** Starts ticked. */
-  checkbox?: boolean
+  checkbox?: boolean | number | string
 }
 
 /** The people of the agent's company in groups. Some lines give the people alone. */
@@ -29,10 +29,10 @@ export type FindColleagues = (keyword: string) => Promise<ColleagueTree | Collea
 export interface ColleagueChoice {
   find: FindColleagues
   /**
-   * Shows a search box. A search clears the marks, unless they are `kept` on those who are still listed, or the
-   * whole choice `survives`: those whom the search hides then stand in a group of their own.
+   * Shows a search box. A search clears the marks, unless the choice `survives`: those whom the search hides then
+   * stand in a group of their own.
    */
-  search?: boolean | 'kept' | 'survives'
+  search?: boolean | 'survives'
   /** The search box stands in a title bar of its own. */
   searchInBar?: boolean
   /** Milliseconds that the search waits after a keystroke. */

@@ -43,6 +43,7 @@ export interface OfficeView {
  * request's fields. Nothing is sent before the first `load`, and what a return does is up to the screen.
  */
 export function useOfficeList<Row extends { id: number }>(
+  { isPublic }: Pick<RecordList<Row>, 'isPublic'>,
   list: PagedListState<Row>,
   start: OfficeView,
   query: (view: OfficeView) => Fields,
@@ -50,7 +51,7 @@ export function useOfficeList<Row extends { id: number }>(
   const office = shallowReactive({
     ...start,
     list,
-    selection: useSelection<Row>(),
+    selection: useSelection(list, isPublic),
     /** Changes the choice without a request. */
     setChoice(choice: Choice): void {
       office.choice = choice

@@ -15,13 +15,12 @@ declare module '@/platform/local' {
 
 /** Returns the function that opens a row. On return only that row is loaded again; a deleted one leaves the list. */
 export function useOpenedRow(office: OfficeListState<CustomerRow>): (row: CustomerRow) => void {
-  const { list, selection } = office
+  const { list } = office
 
   function settle(id: unknown, fresh?: CustomerRow): void {
     const isOpened = (row: CustomerRow) => sameId(row.id, id)
     if (fresh && !list.list.some(isOpened)) return
     list.changeRows(isOpened, () => fresh)
-    selection.choose(selection.rows.filter((row) => !isOpened(row)))
     if (sameId(local.get('marriageRefreshId'), id)) local.remove('marriageRefreshId')
   }
 

@@ -66,6 +66,7 @@ export function useEntry(entry: Entry) {
   async function save(draft: 0 | 1): Promise<void> {
     if (busy.value) return
     await buttons[draft].submit({
+      adds: !id,
       window: 2000,
       check: () => draft === 1 || form.complete(),
       mask: '提交中',

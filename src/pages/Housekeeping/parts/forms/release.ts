@@ -109,6 +109,7 @@ export function useRelease(release: Release) {
   const { payRelease } = usePayment()
   const publish = () =>
     submit({
+      adds: true,
       window: 2000,
       check: ready,
       mask: '提交中',

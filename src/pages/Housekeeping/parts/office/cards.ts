@@ -1,6 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import { timeText } from '@/utils/dates'
-import { asSent, beside, listOf, split, txt } from '@/utils/text'
+import { asSent, listOf, split, txt } from '@/utils/text'
 import { amount, feeLine, salaryText, sideBySide, yearsOld } from '../cards'
 import type { OfficeName } from './kinds'
 
@@ -65,8 +65,8 @@ const listCards: Cards = {
 /** The card of the demand and worker lists. The badge of a public record is the list's share button. */
 export function listCard(kind: OfficeName, row: OfficeRow): CardContent {
   const { lines = [], ...rest } = listCards[kind](row)
-  const entered = row.createtime ? beside(asSent(row.publisher_text), `${timeText(row.createtime)}录入`) : ''
-  return { ...rest, lines: [...lines, entered], badges: [Number(row.status) === RecordStatus.internal ? '内' : ''] }
+  const entered = row.createtime ? [asSent(row.publisher_text), `${timeText(row.createtime)}录入`] : []
+  return { ...rest, lines: [...lines, ...entered], badges: [Number(row.status) === RecordStatus.internal ? '内' : ''] }
 }
 
 export const combinedCards: Cards = {

@@ -9,7 +9,7 @@ import { useScreen } from '@/platform/screens'
 import { existing, useLoaded } from '@/utils/loaded'
 import { onReturn } from '@/utils/returning'
 import { listOf } from '@/utils/text'
-import type { BrokerListingRow } from '../listings'
+import { ListingStatus, type BrokerListingRow } from '../listings'
 import type { Owner } from './owners'
 
 /** The body of the request: the fields of every form, and those of the property type. */
@@ -60,6 +60,7 @@ export const rentalEntry = (own: Omit<Entry, 'add'>): Entry =>
 /** A stored listing, with most of what only its company knows in `detail`. */
 interface StoredListing {
   id: number
+  status?: number | string | null
   type: number
   position?: string
   detail?: object | null
@@ -102,14 +103,16 @@ export function useEntry(entry: Entry) {
   }
 
   const offersDraft = !stored || !!query.draft
+  const isPublished = () => stored !== undefined && Number(stored.data?.status) !== ListingStatus.draft
 
   const { busy, submit } = useSubmit()
   const save = (draft: 0 | 1) =>
     submit({
+      adds: !stored,
       window: 2000,
       check: () => form.complete(draft ? ['owner'] : undefined),
       // A stray tap on the bar must not turn a published listing into a draft.
-      question: entry.question ?? (draft && !offersDraft ? confirmation : undefined),
+      question: entry.question ?? (draft && (!offersDraft || isPublished()) ? confirmation : undefined),
       mask: entry.question && '提交中',
       send: () =>
         beCurrent(stored ? 'api/fwfwagent/house_edit_agent' : entry.add, { ...record, owner: JSON.stringify(record.owner), draft }),

@@ -1,0 +1,61 @@
+import { expect, test, type Phone } from './app'
+
+type Row = Record<string, unknown> & { id: number }
+
+/** Records the rows of a list's replies since its last first page, each once. */
+function follow({ page }: Phone, endpoint: string): Row[] {
+  const rows: Row[] = []
+  page.on('response', async (reply) => {
+    if (!reply.url().includes(endpoint)) return
+    const { data } = (await reply.json()) as { data: { data: Row[]; current_page: number } }
+    if (data.current_page === 1) rows.length = 0
+    rows.push(...data.data.filter(({ id }) => !rows.some((row) => row.id === id)))
+  })
+  return rows
+}
+
+/** The cards on screen are a part of the rows, in their order, and nothing else. */
+async function matches({ front }: Phone, rows: Row[], field: string): Promise<void> {
+  await expect
+    .poll(async () => {
+      const shown = await front.getByRole('article').getByRole('heading').allInnerTexts()
+      const titles = rows.map((row) => String(row[field]).trim())
+      const fit = titles.some((_, at) => shown.every((title, next) => title.trim().startsWith(titles[at + next] ?? '\n')))
+      return shown.length > 0 && fit ? 'alike' : { shown, titles }
+    })
+    .toBe('alike')
+}
+
+for (const { name, route, as, endpoint, field, turn } of [
+  {
+    name: 'a public list',
+    route: 'pages/Housekeeping/release/navtop/clearing',
+    as: undefined,
+    endpoint: 'api/jz/cleanInfoList',
+    field: 'title',
+    turn: '',
+  },
+  {
+    name: 'an agent’s list',
+    route: 'pages/Housekeeping/broker/personnela',
+    as: 'sample-agent',
+    endpoint: 'api/jzs/myJobList',
+    field: 'publisher_name',
+    turn: '我负责的',
+  },
+] as const)
+  test(`${name} shows its replies and nothing else while records come in`, async ({ phone }) => {
+    const rows = follow(phone, endpoint)
+    await phone.open('', as)
+    await phone.trouble(endpoint, 'move')
+    await phone.open(route, as)
+    await matches(phone, rows, field)
+    for (const where of [1, 1, 1, 0, 1, 0]) {
+      await phone.front.evaluate((screen, end) => screen.scrollTo(0, end * screen.scrollHeight), where)
+      await matches(phone, rows, field)
+    }
+    expect(rows.length).toBeGreaterThan(20)
+    if (!turn) return
+    await phone.front.getByRole('tab', { name: turn }).click()
+    await matches(phone, rows, field)
+  })
