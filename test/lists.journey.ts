@@ -1,4 +1,5 @@
 import { expect, test, type Phone } from './app'
+import { sentTo } from './filling'
 
 type Row = Record<string, unknown> & { id: number }
 
@@ -59,3 +60,23 @@ for (const { name, route, as, endpoint, field, turn } of [
     await phone.front.getByRole('tab', { name: turn }).click()
     await matches(phone, rows, field)
   })
+
+test('an own list asks again once after an edit, and not after a mere look', async ({ phone }) => {
+  const asked = sentTo(phone, 'api/fwfw/get_my_house_list')
+  await phone.open('pages/house/myRelease/myRelease?type=1', 'sample-user')
+  const rejected = phone.front.getByRole('article').nth(1)
+  await expect(rejected).toContainText('驳回原因')
+  await rejected.getByRole('button').first().click()
+  await phone.isAt('pages/house/myRelease/details')
+  await phone.backKey()
+  await phone.isAt('pages/house/myRelease/myRelease')
+  expect(asked).toHaveLength(1)
+
+  await rejected.getByRole('button', { name: '更多操作' }).click()
+  await phone.tap('重新发布')
+  await phone.tap('发布')
+  await phone.sees('修改成功')
+  await phone.isAt('pages/house/myRelease/myRelease')
+  await expect(rejected).not.toContainText('驳回原因')
+  expect(asked).toHaveLength(2)
+})

@@ -52,7 +52,8 @@ export function createPagedList<Row>(
   url: ListEndpoint<Row>,
   dataForm: Fields = {},
   options: PagedListOptions<Row> = {},
-  restarted: () => void = () => undefined,
+  /** Runs when the list starts again, or changes its rows itself. */
+  updated: () => void = () => undefined,
 ) {
   const { hasMore = untilLastPage, pageOf, accepts = () => true, keyOf = idOf, loading, endLine, placeholders = true } = options
   /** Replies to a query before the last restart are dropped. */
@@ -142,7 +143,7 @@ export function createPagedList<Row>(
   /** Starts again from page 1, with these fields changed. Resolves to whether its reply has come and is still current. */
   async function getDataList(changed: Fields = {}): Promise<boolean> {
     const mine = ++restarts
-    restarted()
+    updated()
     asking = shortened = false
     sizes = [0]
     totalTells = true
@@ -161,6 +162,7 @@ export function createPagedList<Row>(
     const before = state.list.length
     state.list = state.list.flatMap((row) => (matches(row) ? (changed(row) ?? []) : [row]))
     const removed = before - state.list.length
+    updated()
     if (!removed) return
     state.total -= removed
     shortened = true
