@@ -47,7 +47,8 @@ export function useForm<R extends FormRecord>(description: FormDescription<R>) {
   const { record: initial, rows, checks } = description
   const { screen } = useScreen()
   screen.holdsInput = true
-  const record = reactive(Object.fromEntries(Object.entries(structuredClone(initial)).filter(([, value]) => value !== undefined))) as R
+  // Each form gets a copy of its own, without the fields that are `undefined`.
+  const record = reactive(JSON.parse(JSON.stringify(initial)) as FormRecord) as R
   const names = reactive<Record<string, string>>({})
   /** Which optional fields the service wants filled, by field name. */
   const flags = ref<Record<string, unknown>>({})
