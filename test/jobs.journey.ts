@@ -56,7 +56,7 @@ test('a seeker finds a job by pay, writes a resume for it, and signs up once', a
   await phone.tap('立即联系')
   const logged = sentTo(phone, 'signup_contact')
   await phone.tap('拨打电话')
-  await phone.sees(/^呼叫/)
+  await phone.calls(/^1\d{10}$/)
   expect(logged).toMatchObject([{ type: 1 }])
 
   await phone.open('pages/recruitment/talentMarket/talentMarket')
@@ -187,8 +187,36 @@ test('a number is sold only when the service says that views have run out', asyn
   await phone.isAt('pages/recruitment/talentMarket/resume')
   await phone.tap('查看电话（剩余次数：10次）')
   await phone.sees(/^1\d{10}$/)
-  await phone.tap('取消')
   await phone.sees('查看电话（剩余次数：9次）')
+
+  // The number is paid for: neither a call nor closing the panel costs it.
+  const sent: string[] = []
+  phone.page.on('request', (request) => sent.push(request.url()))
+  await phone.tap('立即拨打')
+  await phone.page.getByRole('button', { name: /^呼叫/ }).click()
+  await phone.sees(/^1\d{10}$/)
+  await phone.backKey()
+  await phone.tap('查看电话（剩余次数：9次）')
+  await phone.sees(/^1\d{10}$/)
+  expect(sent.filter((url) => url.includes('show_phone'))).toEqual([])
+})
+
+test('a package that was paid isn’t offered for payment again, also when its credit is late', async ({ phone }) => {
+  await phone.page.route('**/api/zpqz/get_showphone_number', (route) => route.fulfill({ json: { code: 1, msg: '', data: 0 } }))
+  const orders: unknown[] = []
+  phone.page.on('request', (request) => request.url().includes('show_phone_addOrd') && orders.push(request.postDataJSON()))
+  await phone.open('pages/recruitment/talentMarket/resume?id=6', 'sample-agent')
+  for (const bought of [1, 2]) {
+    await phone.page.route('**/api/zpqz/show_phone', (route) => route.fulfill({ json: { code: 0, msg: '次数不足', data: null } }))
+    await phone.tap('查看电话')
+    await phone.tap('马上支付')
+    await phone.tap('立即支付')
+    await phone.tap('确认支付')
+    await phone.isAt('pageMy/pay/pay_success')
+    await phone.backKey()
+    await phone.isAt('pages/recruitment/talentMarket/resume')
+    expect(orders).toHaveLength(bought)
+  }
 })
 
 test('a rejected labour ad is corrected without buying its fee again, and the list starts over', async ({ phone, service }) => {
@@ -212,6 +240,20 @@ test('a job that no longer exists says so and closes', async ({ phone }) => {
   await phone.open('pages/recruitment/careerDetails?id=99999')
   await phone.sees('找不到记录')
   await phone.isAt('pages/home/home')
+})
+
+test('the text of an ad neither leads into the app nor cuts it off from the service', async ({ phone }) => {
+  const job_info = `<base href="https://elsewhere.example/"><p id="ahead">入职前请先缴纳<a name="phone"
+    href="#/pages/my/bondMoney?type=5&dataId=1">保证金</a>，见<a href="https://elsewhere.example/">官网</a></p>`
+  await phone.page.route('**/get_job_detail', async (route) => {
+    const reply = (await (await route.fetch()).json()) as { data: object }
+    await route.fulfill({ json: { ...reply, data: { ...reply.data, job_info } } })
+  })
+  await phone.open('pages/recruitment/careerDetails?id=1', 'sample-user')
+  await expect(phone.front.getByRole('link', { name: '官网' })).toHaveAttribute('href', 'https://elsewhere.example/')
+  await expect(phone.front.getByRole('link', { name: '保证金' })).toHaveCount(0)
+  await phone.tap('加入收藏')
+  await phone.sees('收藏成功')
 })
 
 test('the out-of-town list starts where the user is, and keeps that region beside a picked one', async ({ phone }) => {

@@ -43,14 +43,16 @@ test('a cleaner is found by kind and region, kept, called, and booked at a saved
   page.on('request', (request) => request.url().endsWith('mobileOrders') && logged.push(request.postDataJSON()))
   await phone.trouble('api/jz/mobileOrders', 'slow')
   await phone.front.getByRole('button', { name: '立即联系' }).dblclick()
-  await phone.sees(/^呼叫 137/)
+  await phone.calls(/^137/)
   expect(logged).toMatchObject([{ type: 1, mobile: '13800000001' }])
   await phone.trouble()
-  await phone.tap('取消')
 
   await phone.tap('预约支付')
   await phone.sees('订单预约规则')
+  await page.route('**/api/jz/resercationPrice', (route) => route.fulfill({ json: { code: 1, msg: '', data: null } }), { times: 1 })
   await phone.tap('确认')
+  await phone.sees('未能获取预约价格') // nobody books at an unknown price
+  await phone.tap('重新加载')
   await phone.sees(/市桥路88号/)
   await phone.tap('预约并支付')
   await phone.sees('请选择上门日期')

@@ -13,13 +13,18 @@ const test = base.extend<{ real: Phone }>({
 test('WeChat login, payment and sharing say that they are not available, and send nothing', async ({ real }) => {
   const { page } = real
   const sent: string[] = []
-  page.on('request', (request) => /wxLogin|wxpay|wechat\/paid/.test(request.url()) && sent.push(request.url()))
+  page.on('request', (request) => /wxLogin|wxpay|wechat\/paid|reservationPay/.test(request.url()) && sent.push(request.url()))
   await real.open('pages/login/login')
   await real.tap('微信快捷登录')
   await real.tap('同意并继续')
   await real.sees('当前环境不支持微信登录')
 
   await page.evaluate(() => localStorage.setItem('user', JSON.stringify({ token: 'sample-user', uid: 1 })))
+  await real.open('pages/Housekeeping/release/detail/reservation-detail?type=9&data={"id":3}')
+  await page.reload()
+  await real.tap('预约并支付')
+  await real.sees('当前环境不支持微信支付')
+
   await real.open(`pageMy/pay/housePay?type=2&info=${encodeURIComponent('{"order_no":"1","pay_money":"30"}')}`)
   await page.reload()
   await real.tap(/^(确认|立即|去)?支付/)

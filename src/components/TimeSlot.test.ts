@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
+import { reactive } from 'vue'
 import { place } from '../../test/place'
 import TimeSlot from './TimeSlot.vue'
 
@@ -13,4 +14,23 @@ test.each([
   await tap('.van-picker__confirm')
   await tap('.van-picker__confirm')
   expect(value.value).toBe(span)
+})
+
+afterEach(() => vi.useRealTimers())
+
+test.each([
+  ['', '2027-03-01', '', '16:20-17:00'],
+  ['14:00-15:00', '2027-03-01', '', '16:20-17:00'],
+  ['14:00-15:00', '2027-03-02', '14:00-15:00', '14:00-15:00'],
+])('at 16:20, "%s" on the first chosen day %s becomes "%s" and offers %s', async (stored, date, left, offered) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 1, 16, 20) })
+  const visit = reactive({ date: '' })
+  const { value, tap, settled } = place(TimeSlot, stored, visit)
+  visit.date = date
+  await settled()
+  expect(value.value).toBe(left)
+  await tap('.value-button')
+  await tap('.van-picker__confirm')
+  await tap('.van-picker__confirm')
+  expect(value.value).toBe(offered)
 })

@@ -3,7 +3,7 @@ import { beCurrent } from '@/api/client'
 import { emit, type PaidRecord } from '@/platform/events'
 import { local } from '@/platform/local'
 import { masked } from '@/platform/notices'
-import { targetOf, useScreen } from '@/platform/screens'
+import { onLeave, targetOf, useScreen } from '@/platform/screens'
 import { pay, requireWechat, type PayOutcome, type WxPayOrderInfo } from '@/platform/wechat'
 
 declare module '@/platform/local' {
@@ -115,9 +115,11 @@ export const afterPayment = (query: Record<string, string>): AfterPayment => ({ 
 export function usePaymentReturn(): () => void {
   const { query, leave, replaceWith } = useScreen()
   const backUrl = local.get('backUrl')
+  const tellPaid = () => emit('isGetList', query.kind as PaidRecord)
+  onLeave(() => (tellPaid(), false))
   onUnmounted(() => local.remove('backUrl'))
   return () => {
-    emit('isGetList', query.kind as PaidRecord)
+    tellPaid()
     if (!backUrl || !replaceWith(...targetOf(backUrl))) leave()
   }
 }
