@@ -132,7 +132,7 @@ test('a call to a candidate is noted, and a note that fails holds nobody up', as
   const noted = phone.page.waitForRequest(/agent_call_resume$/)
   await phone.page.getByRole('button', { name: /^联系 / }).click()
   expect((await noted).postDataJSON()).toEqual({ resume_id: String(candidate!.id) })
-  await phone.sees(/^呼叫/)
+  await phone.calls(/^1\d{10}$/)
 })
 
 test('a candidate becomes invalid, and comes back for the office only', async ({ phone }) => {
@@ -160,6 +160,32 @@ test('a candidate becomes invalid, and comes back for the office only', async ({
   await expect(phone.front.getByText('转无效备注')).toBeHidden()
   // The record screen that opened the form is still below.
   await expect(phone.page.locator('.screen')).toHaveCount(2)
+})
+
+test('a page that the phone has dropped comes back with its way back, and holds the back key as before', async ({ phone }) => {
+  const { page } = phone
+  const [order] = await orders(phone, 1)
+  const sent = sentTo(phone, 'agent_edit_job')
+  await phone.open(`pages/recruitment/recruitingSpecialist/myDetails?id=${order!.id}&type=1`, 'sample-agent')
+  await phone.tap('更多')
+  await phone.tap('编辑信息')
+  await phone.sees('最低学历')
+  await page.reload()
+
+  await row(phone, '最低学历').getByRole('button').click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await phone.backKey()
+  await expect(page.getByRole('dialog')).toBeHidden()
+
+  await phone.tap('保存')
+  await phone.sees('提交中')
+  await phone.backKey()
+  await phone.sees('修改成功')
+  expect(sent).toHaveLength(1)
+  await phone.isAt('pages/recruitment/recruitingSpecialist/myDetails')
+  await phone.sees(order!.title)
+  await phone.tap('返回')
+  await phone.isAt('pages/home/home')
 })
 
 test('a draft is opened from its menu and saved', async ({ phone }) => {

@@ -7,7 +7,7 @@ import { routes } from '@/routes'
 import { startSession } from '@/store/session'
 import { sendRequest } from './request'
 
-vi.mock('@/platform/history', () => ({ startHistory: () => ({ address: () => '', follow: () => undefined }) }))
+vi.mock('@/platform/history', () => ({ startHistory: () => ({ way: [], follow: () => undefined }) }))
 vi.mock('@/platform/http', async (original) => ({ ...(await original<object>()), http: vi.fn() }))
 
 const sent = vi.mocked(http)

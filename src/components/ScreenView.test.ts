@@ -4,7 +4,7 @@ import { open, startScreens, topScreen } from '@/platform/screens'
 import { routes } from '@/routes'
 import ScreenView from './ScreenView.vue'
 
-vi.mock('@/platform/history', () => ({ startHistory: () => ({ address: () => '', follow: () => undefined }) }))
+vi.mock('@/platform/history', () => ({ startHistory: () => ({ way: [], follow: () => undefined }) }))
 
 test("a screen that throws shows its bar and a way to retry, not the script's error", async () => {
   vi.stubGlobal('reportError', vi.fn())

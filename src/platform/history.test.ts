@@ -12,7 +12,7 @@ test.each([
   const back = vi.fn()
   const mirror = startHistory({ back, forward: vi.fn(), jump: vi.fn(), bottom: () => true })
   const stack = ['a', 'b', 'c', 'd'].map((address, id) => ({ id, address }))
-  const arriveAt = (at: number) => window.dispatchEvent(Object.assign(new Event('popstate'), { state: { at } }))
+  const arriveAt = (at: number) => window.dispatchEvent(Object.assign(new Event('popstate'), { state: { at, way: stack } }))
   const keepStack = (ms = 0) => (mirror.follow(stack), vi.advanceTimersByTimeAsync(ms))
 
   await keepStack()

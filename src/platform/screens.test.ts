@@ -18,7 +18,7 @@ import {
   topScreen,
 } from './screens'
 
-vi.mock('./history', () => ({ startHistory: () => ({ address: () => '', follow: () => undefined }) }))
+vi.mock('./history', () => ({ startHistory: () => ({ way: [], follow: () => undefined }) }))
 
 const at = () => topScreen.value && screenAddress(topScreen.value)
 

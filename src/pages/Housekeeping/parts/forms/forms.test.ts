@@ -15,7 +15,7 @@ import { recyclingEntry, recyclingRelease } from './recycling'
 import { useRelease, type Release } from './release'
 import { workerEntry, workerRelease } from './worker'
 
-vi.mock('@/platform/history', () => ({ startHistory: () => ({ address: () => '', follow: () => undefined }) }))
+vi.mock('@/platform/history', () => ({ startHistory: () => ({ way: [], follow: () => undefined }) }))
 vi.mock('@/platform/dialog', () => ({ showDialog: async () => true }))
 vi.mock('@/api/request', async (original) => ({ ...(await original<object>()), sendRequest: vi.fn() }))
 

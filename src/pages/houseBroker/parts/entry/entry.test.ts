@@ -13,7 +13,7 @@ import { rentalShop, saleShop } from './shop'
 import { rentalWarehouse, saleWarehouse } from './warehouse'
 import { rentalWorkshop, saleWorkshop } from './workshop'
 
-vi.mock('@/platform/history', () => ({ startHistory: () => ({ address: () => '', follow: () => undefined }) }))
+vi.mock('@/platform/history', () => ({ startHistory: () => ({ way: [], follow: () => undefined }) }))
 vi.mock('@/platform/events', { spy: true })
 vi.mock('@/platform/dialog', () => ({ showDialog: async () => true }))
 vi.mock('@/api/request', async (original) => ({ ...(await original<object>()), sendRequest: vi.fn() }))

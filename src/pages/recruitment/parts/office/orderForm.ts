@@ -1,3 +1,4 @@
+import { onUnmounted } from 'vue'
 import { api } from '@/api/client'
 import type { PagedList } from '@/api/types'
 import {
@@ -14,6 +15,7 @@ import {
   type FormRecord,
   type FormRow,
 } from '@/forms/rows'
+import { Failure } from '@/platform/failure'
 import { useScreen } from '@/platform/screens'
 import { entryLine } from '@/records/duplicates'
 import { asSent } from '@/utils/text'
@@ -63,10 +65,16 @@ export function orderBody({ number, endtime, ...order }: FormRecord): FormRecord
   return Object.fromEntries(Object.entries(body).filter(([, value]) => value !== null && value !== undefined))
 }
 
-/** Returns a function that sends a body a second later, unless the form has closed by then. */
+/** Returns a function that sends a body a second later, and fails when the form closes before that. */
 export function useDelayedSend(send: (body: FormRecord) => Promise<unknown>) {
   const { later } = useScreen()
-  return (body: FormRecord) => new Promise((resolve) => later(() => resolve(send(body)), 1000))
+  let close = () => {}
+  onUnmounted(() => close())
+  return (body: FormRecord) =>
+    new Promise((resolve, reject) => {
+      close = () => reject(new Failure('页面已关闭，未提交'))
+      later(() => resolve(send(body)), 1000)
+    })
 }
 
 export const agesFit: Check = ({ age_min, age_max }) => {
