@@ -7,7 +7,13 @@ const title = '东门粥铺转让'
 
 /** The rows of a tab of the owner's list, as the service tells them. */
 const owned = async ({ service }: Phone, my_status: number) =>
-  (await service.call<{ data: { title: string }[] }>('api/fwfw/store_transfer_get_my_list', { my_status, pageNum: 50 }, 'sample-user')).data
+  (
+    await service.call<{ data: { id: number; title: string }[] }>(
+      'api/fwfw/store_transfer_get_my_list',
+      { my_status, pageNum: 50 },
+      'sample-user',
+    )
+  ).data
 
 async function choosePlace(phone: Phone): Promise<void> {
   await phone.tap('店铺位置')
@@ -94,6 +100,25 @@ test('a new shop is saved by the entrust step, without plans and without coordin
   expect((await saved).postDataJSON()).toMatchObject({ region: '广东省/广州市/番禺区', position: '', show_buy_id: '', transfer_fee: '2' })
   expect((await saved).postDataJSON()).toHaveProperty('images', expect.stringMatching(/\.png$/))
   await phone.sees('委托成功')
+})
+
+test('a shop that was taken down moves, and is given to a company', async ({ phone, page }) => {
+  const { id } = (await owned(phone, 4))[0]!
+  const { pay_type } = await phone.service.call<{ pay_type: string }>('api/fwfw/store_transfer_get_my_detail', { id }, 'sample-user')
+  await phone.open(own, 'sample-user')
+  await phone.page.getByRole('tab', { name: '已下架' }).click()
+  await phone.front.getByRole('button', { name: '更多操作' }).first().click()
+  await phone.tap('重新发布')
+  await choosePlace(phone)
+  await phone.front.getByRole('group', { name: '是否委托' }).locator('label', { hasText: /^是$/ }).click()
+  await phone.tap('发布')
+  await phone.tap('立即委托')
+  await phone.front.getByRole('radio').first().click()
+  const saved = page.waitForRequest('**/store_transfer_get_my_edit')
+  await phone.tap('立即委托')
+  expect((await saved).postDataJSON()).toMatchObject({ id, position: '', pay_type, is_entrust: '1' })
+  expect((await saved).postDataJSON()).toHaveProperty('entrust_store_id', expect.any(Number))
+  await phone.sees('修改成功')
 })
 
 test("a broker's shop has no region until a place is chosen, and then keeps that place's whole address", async ({ phone, page }) => {

@@ -28,6 +28,7 @@ const said =
 
 function checked(fields: Fields): Fields {
   demand(fields, asked)
+  if (number(fields.is_entrust) === 1 && !fields.entrust_store_id) refuse('请选择委托公司')
   return Object.fromEntries(said.map((name) => [name, text(fields[name])]))
 }
 
@@ -35,7 +36,8 @@ function checked(fields: Fields): Fields {
 const tabs: Record<number, (row: Listing) => boolean> = { 6: (row) => row.is_entrust === '1', 5: (row) => row.status === 0 }
 const inTab = (code: number) => tabs[code] ?? ((row: Listing) => row.status === code && row.is_entrust !== '1')
 
-const payment = ({ order_no, show_buy_id }: Listing) => ({ order_no: order_no ?? '', show_mode_id: show_buy_id ?? '' })
+/** `pay_type` is the business that was paid for, not the shop's terms of payment. */
+const payment = ({ order_no, show_buy_id }: Listing) => ({ order_no: order_no ?? '', show_mode_id: show_buy_id ?? '', pay_type: 2 })
 
 const order = (rows: Listing[], direction: unknown): Listing[] =>
   direction ? rows.toSorted((a, b) => (direction === 'desc' ? -1 : 1) * (number(a.rent) - number(b.rent))) : rows
@@ -68,7 +70,7 @@ export const endpoints: Handlers = {
     {
       reads: 'id page',
       gives: `${said.join(' ')} id status code type_name industry_name pay_type_name state_name additional_name highlights_name
-        publish_type_name is_collection collection user_payrecord { order_no show_mode_id }`,
+        publish_type_name is_collection collection user_payrecord { order_no show_mode_id pay_type }`,
     },
     ({ id }, { user }) => {
       const row = listings.find(id)
@@ -111,7 +113,7 @@ export const endpoints: Handlers = {
     {
       reads: 'keyword my_status page pageNum',
       gives: pageOf(
-        'id images transfer_type title floorage address rent rent_unit status_name reject is_entrust user_payrecord { order_no }',
+        'id images transfer_type title floorage address rent rent_unit status_name reject is_entrust user_payrecord { order_no show_mode_id pay_type }',
       ),
     },
     (fields, { who }) => {

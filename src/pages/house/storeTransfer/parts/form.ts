@@ -46,7 +46,7 @@ export const aboutShop = [
   severalRow(HouseConfigType.transferExtras, 'transfer_additional', '附加'),
   text('transfer_highlights', '房源亮点', { placeholder: '请输入房源亮点' }),
   custom('region', '店铺位置', ShopPlace, {
-    fields: ['region', 'address'],
+    fields: ['region', 'address', 'position'],
     props: { stored: 'name' },
     marked: true,
     check: ({ region, address }) => (region || address ? undefined : { field: 'region', message: '请选择店铺位置' }),

@@ -26,7 +26,10 @@ export const shopTransfer: Entry = {
       transfer_supporting more_matters notes_notes notes_images`),
   },
   sections: {
-    核心信息: [owners(lookup), custom('region', '店铺位置', ShopPlace, { fields: ['region', 'address'], props: { stored: 'address' } })],
+    核心信息: [
+      owners(lookup),
+      custom('region', '店铺位置', ShopPlace, { fields: ['region', 'address', 'position'], props: { stored: 'address' } }),
+    ],
     基础信息: [
       text('contact_name', '姓名', { max: 30 }),
       uniquePhone('contact_phone', '手机号', { ...listingDuplicates, ...lookup }, { props: { max: 30, placeholder: '请输入' } }),
