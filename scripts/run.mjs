@@ -61,6 +61,7 @@ if (command === 'start') {
   const CHROMIUM = browser()
   run(bin('prettier'), ['--check', '.'])
   run(bin('vue-tsc'), ['--noEmit'])
+  run(bin('vue-tsc'), ['--noEmit', '-p', 'src'])
   run(bin('eslint'), ['.', '--max-warnings', '0'])
   run(bin('vitest'), ['run'])
   build()
