@@ -213,7 +213,7 @@ interface Line {
   submit: string
   stored: object
 }
-const oneShare = expect.stringMatching(/^\[\{"commission_money":"100",[^}]*\}\]$/)
+const oneShare = expect.stringMatching(/^\[\{"commission_money":"100",[^}]*"commission_user_price":"20",[^}]*\}\]$/)
 const lines: Line[] = [
   {
     route: 'pages/recruitment/commission/commission',
@@ -281,13 +281,16 @@ test('the other lines hand in notes by the same form', async ({ phone }) => {
       await choose(phone, panel.getByRole('group', { name: '提成人员' }), '刘倩')
       await phone.tap('保存')
       await expect(panel).toHaveCount(0)
-      // A row that was added and left empty keeps nobody from sending the note.
+      // A corrected share counts only once it is saved; the empty row that comes with the panel is left out.
+      const share = panel.getByRole('textbox', { name: '提成', exact: true }).first()
+      await addTo(phone, '佣金提成情况')
+      await share.fill('20')
+      await panel.getByRole('button', { name: '关闭' }).click()
+      await confirmUntil(phone, '佣金提成还没有保存')
       await addTo(phone, '佣金提成情况')
       await phone.tap('保存')
-      await phone.sees('你有佣金信息未完善')
-      await panel.getByRole('button', { name: '关闭' }).click()
-      await phone.tap(confirm)
-      await phone.sees('请上传图片')
+      await expect(panel).toHaveCount(0)
+      await confirmUntil(phone, '请上传图片')
       await addPhoto(phone)
     }
     await confirmUntil(phone, '成功')

@@ -9,11 +9,12 @@ export const toCent = (amount: unknown): string => (Math.round(Number(`${(Number
 export function createDrawRequests() {
   const running = new Set<Promise<boolean>>()
   return {
-    add(request: Promise<unknown>): void {
+    /** `failed` runs when the amounts stay as they were. */
+    add(request: Promise<unknown>, failed?: () => void): void {
       const outcome = request
         .then(
           () => true,
-          (cause: unknown) => (tell(cause), false),
+          (cause: unknown) => (tell(cause), failed?.(), false),
         )
         .finally(() => running.delete(outcome))
       running.add(outcome)

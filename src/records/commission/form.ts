@@ -26,12 +26,10 @@ export interface NoteRecord extends FormRecord {
 
 /** The form of one line. */
 export interface NoteForm extends FormDescription<NoteRecord> {
-  /** Builds the request. */
-  sent: (note: NoteRecord) => FormRecord
+  /** Builds the request; may wait for what the form itself doesn't need. */
+  sent: (note: NoteRecord) => FormRecord | Promise<FormRecord>
   action?: string
   manner: Manner
-  /** Data that must be loaded before the form is shown. */
-  stored?: { data: unknown; failure: string; reload: () => unknown }
 }
 /** Runs once, when the workspace opens. `note` returns the record being edited. */
 export type DescribeNote = (note: () => NoteRecord) => NoteForm
@@ -101,7 +99,14 @@ export const paymentText = (rows: readonly Payer[], payerKey: string): string =>
 const methods = byName(['现金', '支付宝', '微信'])
 export const payMethod = picker('pay_type', '收款方式', methods, { confirmed: true, required: '请选择收款方式' })
 export const receipts = (options: RowOptions & PhotoOptions) => photos('images', '图片', { required: '请上传图片', ...options })
-export const namedSplitRow = (split: NamedSplit, required: string) => splitRow('佣金提成情况', NamedSplitField, split, split.sent, required)
+/** The table shows the rows being edited, so the note waits until they are saved as they stand. */
+export const namedSplitRow = (split: NamedSplit, required: string): FormRow => ({
+  ...splitRow('佣金提成情况', NamedSplitField, split, split.sent),
+  check: () =>
+    split.rows.length && split.rows.every(split.isSaved)
+      ? undefined
+      : { field: 'split', message: split.rows.length ? '佣金提成还没有保存，请点“继续添加”，再点“保存”' : required },
+})
 
 /** One toast for whatever a payment lacks, its remark too. */
 export const anyGap = (message: string) => ({ payer: message, amount: message, remark: message })

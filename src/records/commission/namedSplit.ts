@@ -18,6 +18,9 @@ export interface NamedRow {
   saved?: { commission_money: string; commission_user: number | string; commission_user_price: string; type: string }
 }
 
+/** Added, but never filled in: such a row is neither kept nor missed. */
+const isUntouched = ({ colleague, share }: NamedRow): boolean => colleague === '' && share === ''
+
 interface NamedRules {
   draws: (money: number) => Promise<NamedDraws>
   staff: () => Promise<Colleague[] | null>
@@ -59,7 +62,7 @@ export function createNamedSplit(rules: NamedRules) {
   }
 
   /** Asks for the shares of those rows that have a colleague. A reply for an earlier total is dropped. */
-  function recompute(some: readonly NamedRow[]): void {
+  function recompute(some: readonly NamedRow[], failed?: () => void): void {
     const rows = some.filter(({ colleague }) => colleague !== '')
     if (!rows.length) return
     const { total } = split
@@ -71,13 +74,15 @@ export function createNamedSplit(rules: NamedRules) {
           if (entry) row.share = toCent(entry.draw)
         }
       }),
+      failed,
     )
   }
 
-  /** Shares of an old total are never saved beside a new one. */
+  /** Shares of an old total are never saved beside a new one: after a failure the next save asks again. */
   function takeTotal(): void {
-    if (split.total !== askedTotal && Number(split.total) !== 0) recompute(split.rows)
+    if (split.total === askedTotal) return
     askedTotal = split.total
+    if (Number(split.total) !== 0) recompute(split.rows, () => (askedTotal = ''))
   }
 
   function change(row: NamedRow, changes: Partial<NamedRow>): void {
@@ -97,8 +102,14 @@ export function createNamedSplit(rules: NamedRules) {
     if (!(await requests.succeeded())) return
     if (total !== split.total) return save()
     if (split.total === '') return show('佣金不能为空')
-    if (split.rows.some(({ colleague, share }) => colleague === '' || share === '')) return show('你有佣金信息未完善')
-    for (const row of split.rows) row.saved = asSaved(row)
+    const rows = split.rows.filter((row) => !isUntouched(row))
+    if (!rows.length || rows.some(({ colleague, share }) => colleague === '' || share === '')) return show('你有佣金信息未完善')
+    for (const row of rows) row.saved = asSaved(row)
+    close()
+  }
+
+  function close(): void {
+    split.rows = split.rows.filter((row) => !isUntouched(row))
     split.shown = false
   }
 
@@ -109,6 +120,7 @@ export function createNamedSplit(rules: NamedRules) {
     takeTotal,
     change,
     save,
+    close,
     staff: async (): Promise<Option[]> =>
       listOf(await rules.staff()).map(({ user_id, nickname }) => ({ id: user_id, name: asSent(nickname || rules.unnamed) })),
     staffRefusal: () => (split.total === '' ? rules.totalFirst : undefined),

@@ -54,6 +54,7 @@ export function createRoleSplit<Row extends RoleRow>(rules: RoleRules<Row>) {
         if (mine !== asked) return
         for (const row of split.rows) row.draw = rules.amount(row, draws?.[row.add_type_id ?? row.type]?.draw)
       }),
+      () => (askedTotal = ''), // the next save asks again
     )
   }
 

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { createHouseSplit } from '@/pages/houseBroker/comNote/parts/split'
 import { createPlacementSplit } from '@/pages/recruitment/commission/parts/split'
+import { Failure } from '@/platform/failure'
 import { notices } from '@/platform/notices'
 import { readNote } from '@/records/commission/details'
 import { toCent } from '@/records/commission/draws'
@@ -98,6 +99,7 @@ test('the split of a placement is saved only when all its rows are complete', as
   split.chooseRole(split.rows[3]!, { id: 5701, name: '录入人' })
   await settled()
   split.rows[2]!.draw = '80'
+  split.add() // and left empty
   expect(await refusal()).toBe('saved')
   expect(JSON.parse(JSON.stringify(split.sent())).slice(2)).toEqual([
     { money: '1000', type: 3, broker_id: 2, draw: '80' },
@@ -124,6 +126,40 @@ test('a split by name sends its rows as last saved, with shares that fit their t
   await settled()
   expect(split.rows[1]!.share).toBe('400.00')
   expect(split.sent()).toEqual([{ commission_money: '1000', commission_user: 2, commission_user_price: '100.00', type: '录入人' }])
+
+  // Rows that were only added go when the panel is saved or closed.
+  split.add()
+  await split.save()
+  await split.open()
+  split.close()
+  expect(split.sent()).toHaveLength(2)
+  expect(split.rows.map(split.isSaved)).toEqual([true, true])
+})
+
+test('shares of an old total are not saved beside a new one, even when its request has failed', async () => {
+  const house = createHouseSplit(() => 5401)
+  house.total = '1000'
+  await house.chooseColleague(house.rows[0]!)
+  await settled()
+  beCurrent.mockRejectedValueOnce(new Failure('系统繁忙'))
+  house.total = '2000'
+  house.recompute()
+  await settled()
+  await house.save()
+  expect(house.saved).toMatchObject([{ money: '2000', draw: 600 }])
+
+  const draws = vi.fn(async (money: number) => [{ name: '录入人', draw: money * 0.1 }])
+  const named = createNamedSplit({ draws, staff: async () => [] })
+  await named.open()
+  named.total = '1000'
+  named.change(named.rows[0]!, { colleague: 2 })
+  await settled()
+  draws.mockRejectedValueOnce(new Failure('系统繁忙'))
+  named.total = '2000'
+  named.takeTotal()
+  await settled()
+  await named.save()
+  expect(named.sent()).toMatchObject([{ commission_money: '2000', commission_user_price: '200.00' }])
 })
 
 test.each([

@@ -1,7 +1,8 @@
 import { api } from '@/api/client'
+import { ApiFailure } from '@/api/request'
+import { prefetched } from '@/components/options'
 import { day, decimal, empty, photos, picker, record } from '@/forms/rows'
 import { oneByOne, payers, paymentText, remarks, rolePayers, splitRow, type DescribeNote, type PayerRules } from '@/records/commission/form'
-import { useLoaded } from '@/utils/loaded'
 import { entries, RecruitConfigType } from '../../parts/dictionaries'
 import { chooseCandidate, chooseOrder } from '../../parts/office/pickers'
 import { createPlacementSplit } from './split'
@@ -19,13 +20,21 @@ const paying: PayerRules = {
   matters: entries(payMatter),
 }
 
+/** The id of the agency's terms at the time of the deal. The service refuses the request of an agency that has set none. */
+async function termsOfAgency(): Promise<number | string> {
+  try {
+    return (await api.get_admin_store_config())?.id ?? ''
+  } catch (cause) {
+    if (cause instanceof ApiFailure && cause.kind === 'refused') return ''
+    throw cause
+  }
+}
+
 export const recruitmentNote: DescribeNote = () => {
   const split = createPlacementSplit()
-  /** The agency's terms at the time of the deal. */
-  const terms = useLoaded(async () => ({ id: (await api.get_admin_store_config())?.id ?? '' }))
+  const terms = prefetched(termsOfAgency)
 
   return {
-    stored: terms,
     record: {
       ...empty('job_id customer_resume_id date_time income_id payment_type_id salary images job_endtime remind_time notes'),
       payers: [],
@@ -45,9 +54,9 @@ export const recruitmentNote: DescribeNote = () => {
       photos('images', '图片', oneByOne),
     ],
     manner: { window: 2000, done: '添加成功', leavesAfter: 500 },
-    sent: ({ payers, ...fields }) => ({
+    sent: async ({ payers, ...fields }) => ({
       ...fields,
-      admin_storeconfig_id: terms.data?.id,
+      admin_storeconfig_id: await terms(),
       payment: paymentText(payers, 'customer_id'),
       draw: JSON.stringify(split.sent()),
     }),

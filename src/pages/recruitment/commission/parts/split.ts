@@ -20,7 +20,9 @@ function gap(total: string, rows: readonly PlacementRow[]): string | undefined {
   const unnamed = mainRoles.find((_, at) => !hasColleague(rows[at]!))
   if (unnamed) return `请选择${unnamed.label}`
   if (rows.some(({ type, draw }) => type !== extraRole && !draw)) return '你有提成未填写'
-  return rows.some((row) => row.add_type_id === '' || !hasColleague(row) || !row.draw) ? '你有信息未选择或填写' : undefined
+  // An extra row without a colleague or an amount was only added.
+  const filled = rows.filter((row) => hasColleague(row) || row.draw)
+  return filled.some((row) => row.add_type_id === '' || !hasColleague(row) || !row.draw) ? '你有信息未选择或填写' : undefined
 }
 
 /** The split of a placement: the three main roles, then any number of extra rows. */
