@@ -186,6 +186,20 @@ test('a refusal keeps all that was entered, and a company gets the shop once', a
   expect(await own(phone, 2, name)).toMatchObject([{ is_entrust: '1' }])
 })
 
+test('land that is entrusted while its photo is still uploading keeps the photo', async ({ phone }) => {
+  let stored = () => {}
+  const upload = new Promise<void>((resolve) => (stored = resolve))
+  await phone.page.route('**/oss/**', (route) => upload.then(() => route.continue()))
+  await phone.open('pages/house/release/secondHandLand?id=7', 'sample-user')
+  await fill(phone, '有地的林先生')
+  await phone.front.getByRole('group', { name: '是否委托' }).getByRole('radio', { name: '是' }).check()
+  await phone.tap('立即委托')
+  await phone.sees('上传中')
+  stored()
+  await phone.isAt('pages/house/release/helpSell')
+  expect(decodeURIComponent(phone.page.url())).toMatch(/"images":"[^"]+\.png"/)
+})
+
 test('an expired session loses nothing, and two taps on a slow line publish once', async ({ phone }) => {
   test.slow()
   const name = '着急的陈先生'
