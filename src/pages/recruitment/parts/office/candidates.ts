@@ -7,6 +7,7 @@ import type { Fact } from '@/records/FactGrid.vue'
 import type { RecordList } from '@/records/office/lists'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
 import { formatTime, timeText } from '@/utils/dates'
+import { existing } from '@/utils/loaded'
 import { asSent, beside, joined, txt } from '@/utils/text'
 import { payMenu, RecruitConfigType } from '../dictionaries'
 import { chips, numbered, personRows, resumeQuery, wishColumns } from '../filters'
@@ -48,8 +49,8 @@ export const candidateCard = (row: CandidateRow): CardContent => ({
     beside(worded('● ', row.jobex, '年经验'), worded('● ', row.jobtime_name)),
     beside(row.job_name, Number(row.type) === 1 ? '个人' : ''),
     Number(row.followup_time) ? `跟进时间:${timeText(row.followup_time)}` : '',
-    Number(row.w_show_time) ? `展示时间:${timeText(row.w_show_time)}` : `发布时间:${timeText(row.createtime)}`,
   ],
+  entered: Number(row.w_show_time) ? `展示时间:${timeText(row.w_show_time)}` : `发布时间:${timeText(row.createtime)}`,
   price: payText(row.salary_name),
 })
 
@@ -109,4 +110,5 @@ export const candidateWords = (one: Candidate): ResumeWords => ({
 export const agencyFacts = (one: Candidate): Fact[] =>
   known({ ...sources(one), 备注: one.notes, 经纪人姓名: one.broker_name, 录入时间: timeText(one.createtime) })
 
-export const loadCandidate = (id: unknown): Promise<Candidate> => api.agent_get_resume_detail<Candidate>({ resume_id: id })
+export const loadCandidate = async (id: unknown): Promise<Candidate> =>
+  existing(await api.agent_get_resume_detail<Candidate | null>({ resume_id: id }))

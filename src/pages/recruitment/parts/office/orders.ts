@@ -7,6 +7,7 @@ import type { Choice, FilterColumn } from '@/lists/filters'
 import { recordSorts, type RecordList } from '@/records/office/lists'
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
 import { dateText, timeText } from '@/utils/dates'
+import { existing } from '@/utils/loaded'
 import { asSent, beside, joined, txt } from '@/utils/text'
 import { menuOptions, RecruitConfigType, type Entries } from '../dictionaries'
 import { demandsColumn, jobTypeColumn, optionColumn } from '../filters'
@@ -35,8 +36,8 @@ export const orderCard = (row: OrderRow, sex?: string): CardContent => ({
     beside(sex, demandsText(row.education_name, row.experience_name)),
     Number(row.job_start_time) ? dateText(row.job_start_time) : '',
     row.address && `工作地点:${row.address}`,
-    beside(row.publisher_name, timeText(row.createtime)),
   ],
+  entered: beside(row.publisher_name, timeText(row.createtime)),
   price: Number(row.salary) ? asSent(row.salary_name) : '面议',
 })
 
@@ -120,4 +121,4 @@ export const orderSummary = (order: Order): JobSummary => ({
   },
 })
 
-export const loadOrder = (id: unknown): Promise<Order> => api.agent_get_job_detail<Order>({ job_id: id })
+export const loadOrder = async (id: unknown): Promise<Order> => existing(await api.agent_get_job_detail<Order | null>({ job_id: id }))
