@@ -117,8 +117,8 @@ function generalCard(row: BrokerListingRow, kind: ListingKind, amount: (value: V
       beside(`${plainNumber(row.floorage)}m²`, shop ? split(row.road_id_name, '/').pop() : row.road_id_name),
       fittings(row),
       beside(row.genjin_time ? txt`${row.genjin_time_num}天未跟进` : '从未跟进', floorText(row)),
-      entered(row),
     ],
+    entered: entered(row),
     badges: badges(row),
     ...(kind === ListingKind.sale
       ? { price: `${row.price ? amount(row.price) : ''}万`, priceNote: unitPriceText(row) }
@@ -130,7 +130,8 @@ const newHomeCard = (row: BrokerListingRow, layouts: string, area: string): Card
   picture: coverOf(row.images),
   label: asSent(row.house_type_id_name),
   title: joined(' ', listingName(row), layouts),
-  lines: [txt`建面${area}丨${row.road_id_name}`, fittings(row), entered(row)],
+  lines: [txt`建面${area}丨${row.road_id_name}`, fittings(row)],
+  entered: entered(row),
   badges: badges(row),
   price: newHomePrice(row),
 })
@@ -138,12 +139,15 @@ const newHomeCard = (row: BrokerListingRow, layouts: string, area: string): Card
 const known = (range: Text) => (range === '-' ? '' : asSent(range))
 
 /** A row of the hub. Its video, if it has one, stands for its pictures. */
-export const hubCard = (row: BrokerListingRow, kind: ListingKind): CardContent => ({
-  ...(kind === ListingKind.newHome
-    ? newHomeCard(row, known(row.all_house_type_name), known(row.all_floorage_name))
-    : generalCard(row, kind, getPrice)),
-  ...(row.indoor_images && { picture: row.indoor_images, video: row.indoor_images }),
-})
+export function hubCard(row: BrokerListingRow, kind: ListingKind): CardContent {
+  const video = coverOf(row.indoor_images)
+  return {
+    ...(kind === ListingKind.newHome
+      ? newHomeCard(row, known(row.all_house_type_name), known(row.all_floorage_name))
+      : generalCard(row, kind, getPrice)),
+    ...(video && { picture: video, video }),
+  }
+}
 
 /** A row of the listing picker, where "外" is only a badge. */
 export const pickerCard = (row: BrokerListingRow, kind: ListingKind): CardContent => ({
@@ -170,8 +174,8 @@ export function matchingCard(row: MatchingListing): CardContent {
         Number(row.genjin_time_num) ? `${row.genjin_time_num}天未跟进` : '从未跟进',
         row.floor_number ? txt`${row.floor}/${row.floor_number}层` : row.floor,
       ),
-      entered(row),
     ],
+    entered: entered(row),
     badges: badges(row),
     ...prices[Number(row.type)],
   }

@@ -1,6 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import { timeText } from '@/utils/dates'
-import { asSent, listOf, split, txt } from '@/utils/text'
+import { asSent, joined, listOf, split, txt } from '@/utils/text'
 import { amount, feeLine, salaryText, sideBySide, yearsOld } from '../cards'
 import type { OfficeName } from './kinds'
 
@@ -41,32 +41,33 @@ function payLine({ salary_min, salary_max }: OfficeRow): string {
 
 const sexSigns: Record<string, string> = { 女: '♀', 男: '♂' }
 
+/** The publisher's name leads, and the fields of `second` stand in grey behind it. */
+const named = (row: OfficeRow, second: string, lines: string[], price?: string): CardContent => ({
+  ...card(row, 'publisher_name', lines, price),
+  second: sideBySide(row, second),
+})
+
 const listCards: Cards = {
-  job: (row) =>
-    card(
-      { ...row, ages: ages(row) },
-      'publisher_name',
-      ['service_type ages', 'service_skills', workingHours, 'local_community'],
-      payLine(row),
-    ),
-  cleaning: (row) => card(row, 'publisher_name', ['title', 'service_type', 'service_skills', 'service_time'], feeLine(row)),
-  recycling: (row) => card(row, 'publisher_name', ['title', 'service_type', 'service_commitment', 'service_time']),
-  moving: (row) =>
-    card(row, 'publisher_name', ['title', 'service_type service_skills', 'che_type service_commitment', 'service_time'], feeLine(row)),
+  job: (row) => named({ ...row, ages: ages(row) }, 'service_type ages', ['service_skills', workingHours, 'local_community'], payLine(row)),
+  cleaning: (row) => named(row, 'title', ['service_type', 'service_skills', 'service_time'], feeLine(row)),
+  recycling: (row) => named(row, 'title', ['service_type', 'service_commitment', 'service_time']),
+  moving: (row) => named(row, 'title', ['service_type service_skills', 'che_type service_commitment', 'service_time'], feeLine(row)),
   worker: (row) =>
-    card(
+    named(
       { ...row, education: row.education === '不限' ? '不限学历' : row.education, age: yearsOld(row), sex: sexSigns[asSent(row.sex)] },
-      'publisher_name',
-      ['local_community', 'education age sex', 'service_type service_skills', workingHours],
+      'local_community',
+      ['education age sex', 'service_type service_skills', workingHours],
       salaryText(row),
     ),
 }
 
 /** The card of the demand and worker lists. The badge of a public record is the list's share button. */
 export function listCard(kind: OfficeName, row: OfficeRow): CardContent {
-  const { lines = [], ...rest } = listCards[kind](row)
-  const entered = row.createtime ? [asSent(row.publisher_text), `${timeText(row.createtime)}录入`] : []
-  return { ...rest, lines: [...lines, ...entered], badges: [Number(row.status) === RecordStatus.internal ? '内' : ''] }
+  return {
+    ...listCards[kind](row),
+    badges: [Number(row.status) === RecordStatus.internal ? '内' : ''],
+    entered: row.createtime ? joined(' ', row.publisher_text, `${timeText(row.createtime)}录入`) : '',
+  }
 }
 
 export const combinedCards: Cards = {
