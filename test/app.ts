@@ -68,7 +68,7 @@ export async function lengthenListings(page: Page, length: number): Promise<void
 }
 
 /** The manager's phone has been located before; the others have not. */
-const users = {
+export const users = {
   'sample-user': { uid: 1, phone: '13800000001', userType: 2 },
   'sample-agent': { uid: 2, phone: '13800000002', userType: 1 },
   'sample-manager': { uid: 3, phone: '13800000003', userType: 1, located: true },
@@ -86,8 +86,14 @@ export class Phone {
   async open(address = '', as?: SampleUser): Promise<void> {
     const user = as && { ...users[as], token: as }
     await this.page.addInitScript((user) => {
-      // This machine can't call, and its browser would ask what to do with the number.
-      window.addEventListener('click', (event) => (event.target as Element).closest?.('a[href^="tel:"]') && event.preventDefault(), true)
+      // This machine can't call: the page notes the number instead.
+      const call = (event: Event) => {
+        const link = (event.target as Element).closest?.('a[href^="tel:"]')
+        if (!link) return
+        event.preventDefault()
+        document.documentElement.dataset.called = link.getAttribute('href')!.slice(4)
+      }
+      window.addEventListener('click', call, true)
       if (location.protocol === 'about:' || sessionStorage.getItem('prepared')) return
       sessionStorage.setItem('prepared', '1')
       localStorage.setItem('phone:privacy', '1')
@@ -122,6 +128,11 @@ export class Phone {
     await expect(this.page.getByText(text).locator('visible=true').first()).toBeVisible()
   }
 
+  /** The phone was last told to call this number. */
+  async calls(number: string | RegExp): Promise<void> {
+    await expect(this.page.locator('html')).toHaveAttribute('data-called', number)
+  }
+
   async isAt(route: string): Promise<void> {
     await expect(this.screen(route)).toBeVisible()
   }
@@ -145,10 +156,11 @@ export const test = base.extend<{ phone: Phone; fresh: void }, { service: Servic
     },
     { scope: 'worker' },
   ],
-  // Whatever else a journey checks, it fails on an uncaught error and on a call that the service doesn't know.
+  // Whatever else a journey checks, it fails on an uncaught error, a call that the service doesn't know, and a blocked script.
   phone: async ({ page, service }, use) => {
     const faults: string[] = []
     page.on('pageerror', (error) => faults.push(`${page.url()}: ${error.message}`))
+    page.on('console', (line) => line.text().includes('Content Security Policy') && faults.push(line.text()))
     page.on('response', (reply) => reply.headers()['x-unknown-endpoint'] && faults.push(`没有这个接口: ${reply.url()}`))
     await use(new Phone(page, service))
     expect(faults).toEqual([])

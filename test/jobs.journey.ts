@@ -193,7 +193,7 @@ test('a number is sold only when the service says that views have run out', asyn
   const sent: string[] = []
   phone.page.on('request', (request) => sent.push(request.url()))
   await phone.tap('立即拨打')
-  await phone.page.getByRole('button', { name: /^呼叫/ }).click()
+  await phone.calls(/^1\d{10}$/)
   await phone.sees(/^1\d{10}$/)
   await phone.backKey()
   await phone.tap('查看电话（剩余次数：9次）')
@@ -252,8 +252,8 @@ test('the text of an ad neither leads into the app nor cuts it off from the serv
   await phone.open('pages/recruitment/careerDetails?id=1', 'sample-user')
   await expect(phone.front.getByRole('link', { name: '官网' })).toHaveAttribute('href', 'https://elsewhere.example/')
   await expect(phone.front.getByRole('link', { name: '保证金' })).toHaveCount(0)
-  await phone.tap('加入收藏')
-  await phone.sees('收藏成功')
+  await phone.tap('取消收藏')
+  await phone.sees('取消成功')
 })
 
 test('the out-of-town list starts where the user is, and keeps that region beside a picked one', async ({ phone }) => {

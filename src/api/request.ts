@@ -36,6 +36,22 @@ export function tell(cause: unknown): void {
   show(messageOf(cause))
 }
 
+let isHeard = () => true
+
+/**
+ * Refusals of the requests that `work` sends at once are shown only if `heard` says so when they arrive. For refreshes
+ * that nobody asked for, and for what a screen loads. A save always tells.
+ */
+export function quietly<T>(work: () => T, heard = () => false): T {
+  const before = isHeard
+  isHeard = heard
+  try {
+    return work()
+  } finally {
+    isHeard = before
+  }
+}
+
 function envelopeOf({ body }: HttpReply): ReplyEnvelope | undefined {
   if (typeof body !== 'object' || body === null || !('code' in body)) return undefined
   const { code } = body
@@ -46,6 +62,7 @@ function envelopeOf({ body }: HttpReply): ReplyEnvelope | undefined {
 /** Sends one request and resolves with the envelope of a successful reply; every other outcome rejects. */
 export async function sendRequest<T>({ url, method, data }: RequestOptions): Promise<ReplyEnvelope<T>> {
   const token = local.get('user')?.token
+  const heard = isHeard
   const request = {
     url: baseUrl + url,
     method: method?.toUpperCase() || 'GET',
@@ -56,11 +73,11 @@ export async function sendRequest<T>({ url, method, data }: RequestOptions): Pro
     reportProblem(request, cause)
     throw new ApiFailure('offline', '网络连接失败，请检查网络后重试')
   })
-  return readReply(reply, token)
+  return readReply(reply, token, heard)
 }
 
 /** Returns the envelope of a successful reply and throws otherwise. `token` is the one the request was sent with. */
-export function readReply<T>(reply: HttpReply, token: string | undefined): ReplyEnvelope<T> {
+export function readReply<T>(reply: HttpReply, token: string | undefined, heard = () => true): ReplyEnvelope<T> {
   const envelope = envelopeOf(reply)
   if (envelope?.code === 401) {
     expireSession(token, envelope.msg)
@@ -69,13 +86,13 @@ export function readReply<T>(reply: HttpReply, token: string | undefined): Reply
   const accepted = reply.status === 200 || reply.status === 201
   if (!envelope || !accepted || envelope.code === 0) {
     const message = (reply.body as Partial<ReplyEnvelope> | null)?.msg || '服务暂时不可用，请稍后重试'
-    show(message)
+    if (heard()) show(message)
     throw new ApiFailure(envelope && accepted ? 'refused' : 'broken', message, envelope)
   }
   return envelope as ReplyEnvelope<T>
 }
 
-const secret = /token|password|pwd|captcha|^code$|secret|signature/i
+const secret = /token|password|pwd|captcha|^code$|secret|signature|unionid|openid/i
 
 /** Drops the fields that must not appear in a problem report. */
 function withoutSecrets(fields: Fields): Fields {

@@ -99,6 +99,12 @@ export function targetOf(address: string): Target {
   return [`/${path}` as Route, query]
 }
 
+/** Whether a link opens this app. */
+export function leadsHere(href: string): boolean {
+  const { protocol, host } = Object.assign(document.createElement('a'), { href })
+  return protocol === location.protocol && host === location.host
+}
+
 export const screenAddress = (screen: Screen) => addressOf(screen.route.path, screen.query)
 
 const routeEntry = (target: string): RouteEntry | undefined => nav().routes.get(readAddress(target).path)

@@ -2,9 +2,10 @@ import { shallowReactive } from 'vue'
 import { beCurrent } from '@/api/client'
 import { shrinkImage } from '@/platform/media'
 import { show } from '@/platform/notices'
-import { screenAddress, topScreen, useScreen } from '@/platform/screens'
+import { addressOf, stillInFront, topScreen, useScreen, type Screen } from '@/platform/screens'
 import { onShareMenu, requireWechat, sendCard, type Share, type ShareScene } from '@/platform/wechat'
 import { defaultImg, wechat } from '@/settings'
+import { stillOf } from './upload'
 
 export type { Share }
 
@@ -27,22 +28,39 @@ async function send({ title, imageUrl, path }: Share, scene: ShareScene): Promis
   show(sent ? '分享成功' : '分享失败', { tick: sent })
 }
 
-/** Sends a card with a thumbnail to a WeChat chat. Does nothing when the picture can't be loaded. */
+const thumbnail = (url: string) => shrinkImage(url, 75, 200)
+
+/** Sends a card with a thumbnail to a WeChat chat; with the default picture where the record's own can't be loaded. */
 export async function shareCard(share: Share): Promise<void> {
   requireWechat('分享')
-  const thumbnail = await shrinkImage(share.imageUrl || defaultImg, 75, 200).catch(() => undefined)
-  if (thumbnail) await send({ ...share, imageUrl: thumbnail }, 'chat')
+  const here = stillInFront()
+  const imageUrl = await thumbnail(stillOf(share.imageUrl) || defaultImg)
+    .catch(() => thumbnail(defaultImg))
+    .catch(() => undefined)
+  if (!here()) return
+  if (imageUrl) await send({ ...share, imageUrl }, 'chat')
+  else show('分享失败')
 }
 
 /** Sends the fixed card of the home screen; its picture goes by URL. */
 export const sharePlatform = (scene: ShareScene): Promise<void> =>
   send({ title: defaults.title, imageUrl: wechat.cardImg, path: 'pages/home/home' }, scene)
 
+/** The address of a screen without a card of its own, and without the records that it may carry. */
+function publicAddress({ route, query }: Screen): string {
+  const records = { data: undefined, info: undefined, item: undefined, text: undefined }
+  return addressOf(route.path, { ...query, ...records })
+}
+
 /** Answers the phone's share menu with the card of the screen in front, and counts the share. */
 export function answerShareMenu(): void {
   onShareMenu((scene) => {
     beCurrent('api/my/add_retransmission_num', { type: scene === 'chat' ? 1 : 2 }).catch(() => undefined)
     const share = shares.get(topScreen.value!) ?? defaults
-    return { ...share, path: share.path === defaults.path ? `/${screenAddress(topScreen.value!)}` : share.path }
+    return {
+      ...share,
+      imageUrl: stillOf(share.imageUrl),
+      path: share.path === defaults.path ? `/${publicAddress(topScreen.value!)}` : share.path,
+    }
   })
 }

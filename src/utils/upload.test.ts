@@ -14,15 +14,16 @@ test('signs the policy as the storage checks it, and never sends the secret', as
   expect(JSON.stringify(form)).not.toContain('"secret"')
 })
 
-test('files chosen together get addresses of their own; a refusal by the storage fails the upload', async () => {
+test('each file gets an address that nobody can guess; a refusal by the storage fails the upload', async () => {
   keepOssSettings(settings)
-  vi.spyOn(Math, 'random').mockReturnValueOnce(0).mockReturnValueOnce(0).mockReturnValue(0.5)
+  vi.spyOn(Math, 'random').mockReturnValue(0)
   vi.spyOn(Date, 'now').mockReturnValue(1_700_000_000_000)
   vi.mocked(sendForm).mockResolvedValue({ status: 200, body: '' })
   const file = new Blob(['x'])
-  const urls = await Promise.all([ossUpload(file), ossUpload(file, { extension: '.mp4' })])
-  expect(urls[0]).toMatch(/^https:\/\/files\.example\/kovl\/\d{8}\/17000000000000\.png$/)
-  expect(urls[1]).toMatch(/\/170000000000075\.mp4$/)
+  const urls = await Promise.all([ossUpload(file), ossUpload(file), ossUpload(file, { extension: '.mp4' })])
+  const names = urls.map((url) => /^https:\/\/files\.example\/kovl\/\d{8}\/1700000000000(\d{20,})\.(png|mp4)$/.exec(url))
+  expect(names.map((name) => name?.[2])).toEqual(['png', 'png', 'mp4'])
+  expect(new Set(names.map((name) => name![1])).size).toBe(3)
   vi.restoreAllMocks()
   vi.mocked(sendForm).mockResolvedValue({ status: 403, body: '' })
   await expect(ossUpload(file)).rejects.toThrow('上传错误:403')

@@ -28,21 +28,17 @@ export async function permitUpload(key: string, { accessKeyId, accessKeySecret }
   return { key, policy, OSSAccessKeyId: accessKeyId, signature, success_action_status: '200' }
 }
 
-const givenKeys = new Set<string>()
-
-/** Folder, time, a random number and the extension; unique within this run. */
-function objectKey(folder: string, extension: string): string {
-  let name: string
-  do name = `${Date.now()}${Math.floor(Math.random() * 150)}`
-  while (givenKeys.has(name))
-  givenKeys.add(name)
-  return folder + name + extension
-}
+/**
+ * Folder, time, a random number and the extension. Whoever knows an address sees the file, and a second file of the
+ * same name would replace the first, so the number is too long to be guessed or drawn twice.
+ */
+const objectKey = (folder: string, extension: string): string =>
+  folder + Date.now() + crypto.getRandomValues(new Uint32Array(3)).join('') + extension
 
 async function send(url: string, fields: Record<string, string>, file: Blob, sending: Sending) {
   if (file.size > maxBytes) throw new Failure('文件不能超过50MB')
   return sendForm(url, fields, file, sending).catch((cause) => {
-    throw new Failure('上传失败，请检查网络后重试', { cause })
+    throw cause instanceof Failure ? cause : new Failure('上传失败，请检查网络后重试', { cause })
   })
 }
 
@@ -80,3 +76,6 @@ export async function serviceUpload(file: File, beside: ServiceUpload, progress?
 export const snapshotOf = (videoUrl: string): string => `${videoUrl}?x-oss-process=video/snapshot,t_1000,f_jpg,w_0,h_0,m_fast,ar_auto`
 
 export const isVideo = (url: string): boolean => /\.(mp4|mov|m4v|3gp|avi|webm)$/i.test(url.split('?')[0] ?? '')
+
+/** The picture that stands for a record's picture or video. */
+export const stillOf = (url: string): string => (isVideo(url) ? snapshotOf(url) : url)

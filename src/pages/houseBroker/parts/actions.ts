@@ -38,12 +38,15 @@ type Action = MenuAction<Listing, Step>
 const isOwnDraft = ({ status, standing }: Listing) => Number(status) === ListingStatus.draft && standing.own
 const pass = passing(2)
 
+/** What the cards of the follow-up form and the viewing letter show. */
+const onCards = 'id type images title rq_name house_type_id_name region address room hall kitchen toilet floorage price rent rent_unit'
+
 export function listingActions(kind: OfferKind): Record<'main' | 'top' | 'more', Action[]> {
   const rental = kind === ListingKind.rental
   const shop = kind === ListingKind.shopTransfer
   // A rental that a colleague shares isn't passed on or taken.
   const passes = rental ? all<Worked>(isOpen, under(mine, company)) : works
-  const data = (record: Listing) => forAddress({ ...record, type: kind })
+  const data = (record: Listing) => forAddress({ ...record, type: kind }, onCards)
   return {
     main: [
       {

@@ -299,8 +299,5 @@ export const doorText = ({ block, block_unit_name, unit, unit_unit_name, room_nu
     room_number ? room_number + door : '',
   )
 
-/** The record as JSON for a route's query, without its restricted fields. */
-export function forAddress(record: object): string {
-  const withheld = ['standing', 'owner', 'detail', 'followup', 'housenotes', 'block', 'unit', 'room_number']
-  return JSON.stringify(Object.fromEntries(Object.entries(record).filter(([name]) => !withheld.includes(name))))
-}
+/** The fields of a record that the next screen shows, as JSON for its query. The rest stays out of the phone's history. */
+export const forAddress = (record: object, shown: string): string => JSON.stringify(record, split(shown, ' '))

@@ -2,6 +2,7 @@ import type { EndpointFor } from '@/api/endpoints'
 
 export interface SecurityDeposit {
   id?: number | string
+  title?: string | null
   security_deposit_balance?: string
   frozen_security_deposit_balance?: string
 }

@@ -147,9 +147,13 @@ export function clientFacts(client: Client): Fact[] {
 export type Step = 'phone' | 'share' | 'revive' | 'take'
 const pass = passing(1)
 
+/** What the card of the follow-up form shows. */
+const onCard =
+  'id title visitor_type price_min price_max rent_min rent_max rent_unit floorage_min floorage_max room hall kitchen toilet balcony'
+
 export const clientActions: Record<'main' | 'top' | 'more', MenuAction<Held<Client>, Step>[]> = {
   main: [
-    { label: '写跟进', when: isOpen, open: (client) => ['/pages/houseBroker/visitor/VisitRecord', { data: forAddress(client) }] },
+    { label: '写跟进', when: isOpen, open: (client) => ['/pages/houseBroker/visitor/VisitRecord', { data: forAddress(client, onCard) }] },
     { label: '分享', when: (client) => isOpen(client) && !isInternal(client), step: 'share' },
     { label: '查看电话', when: () => true, step: 'phone' },
   ],
