@@ -66,6 +66,9 @@ if (command === 'start') {
   run(bin('vitest'), ['run'])
   build()
   run(bin('playwright'), ['test', ...rest], { CHROMIUM })
+} else if (command === 'package') {
+  const CHROMIUM = browser()
+  run(process.execPath, ['--import', 'tsx', 'scripts/package.ts'], { CHROMIUM })
 } else if (command === 'bench') {
   const CHROMIUM = browser()
   build()

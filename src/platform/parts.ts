@@ -31,7 +31,7 @@ export function essentialPart<T>(load: () => Promise<T>): () => Promise<T> {
 }
 
 export function preloadEssentials(): void {
-  if (navigator.onLine) for (const load of essentials) load().catch(() => undefined) // tried again when it is needed
+  if (navigator.onLine || native) for (const load of essentials) load().catch(() => undefined) // tried again when it is needed
 }
 
 async function startAfresh(): Promise<void> {
