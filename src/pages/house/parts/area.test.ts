@@ -78,11 +78,17 @@ test('a late reply says nothing about the region chosen since', async () => {
   expect(home.typed.road).toBe(false)
 })
 
-test('a stored listing shows typed names as text, and asks for nothing by itself', () => {
+test('a stored listing shows typed names as text, and loads its lists when they are opened', async () => {
   const typedRoad = { house_id: 9, road_id: '', rq_id: '' }
   expect(place({ community: true }, typedRoad).typed).toEqual({ road: true, community: true })
   expect(place({ listedRoad: true }, typedRoad).typed.road).toBe(false)
+  const home = place({ community: true }, { house_id: 9 })
   expect(openRegions).not.toHaveBeenCalled()
+  const opened = [home.roads.value, home.communities.value].map((list) => typeof list === 'function' && list())
+  expect(await Promise.all(opened)).toEqual([
+    [...roads[0]!.children, byHand],
+    [{ id: 3, name: '锦绣花园', years: '2004' }, byHand],
+  ])
 })
 
 test('a new region offers neither the roads nor the communities of the old one, also when its own fail to load', async () => {

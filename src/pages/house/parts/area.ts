@@ -2,7 +2,7 @@ import { reactive, shallowRef, type Ref } from 'vue'
 import { api, beCurrent } from '@/api/client'
 import { tell } from '@/api/request'
 import type { Option } from '@/api/types'
-import type { Options } from '@/components/options'
+import { fetched, type Options } from '@/components/options'
 import { listOf } from '@/utils/text'
 
 export interface Community extends Option {
@@ -48,10 +48,18 @@ async function loadInto(list: Ref<Options>, load: () => Promise<Option[] | undef
   }
 }
 
-/**
- * Region, road and community: each choice loads the list of the next. What the service doesn't list is typed.
- * A stored listing has no lists until its region is chosen again.
- */
+/** The roads of a region, with the entry for typing one. A region that isn't open has none. */
+async function roadsWithin(region: string): Promise<Option[]> {
+  const open = listOf(await beCurrent('api/fwfw/get_house_open_region_road', { now_region: region }))
+  return open.length === 1 ? [...listOf(open[0]!.children), byHand] : []
+}
+
+async function communitiesOn(road_id: Area['road_id']): Promise<Option[]> {
+  const listed = listOf(await api.house.road_get_all_rq<Community[]>({ road_id }))
+  return listed.length ? [...listed, byHand] : []
+}
+
+/** Region, road and community: each choice loads the list of the next. What the service doesn't list is typed. */
 export function useArea(area: Ref<Area>, { community, years, listedRoad }: AreaKind) {
   const stored = Boolean(area.value.house_id)
   const typed = reactive({ road: stored && !area.value.road_id && !listedRoad, community: stored && !area.value.rq_id })
@@ -62,20 +70,19 @@ export function useArea(area: Ref<Area>, { community, years, listedRoad }: AreaK
 
   const loadRoads = (region: string) =>
     loadInto(roads, async () => {
-      const open = listOf(await beCurrent('api/fwfw/get_house_open_region_road', { now_region: region }))
+      const options = await roadsWithin(region)
       if (region !== area.value.region) return undefined
-      typed.road = open.length !== 1
-      if (!typed.road) return [...listOf(open[0]!.children), byHand]
-      typed.community = true
-      return []
+      typed.road = !options.length
+      if (typed.road) typed.community = true
+      return options
     })
 
   const loadCommunities = (road_id: Area['road_id']) =>
     loadInto(communities, async () => {
-      const listed = listOf(await api.house.road_get_all_rq<Community[]>({ road_id }))
+      const options = await communitiesOn(road_id)
       if (road_id !== area.value.road_id) return undefined
-      typed.community = !listed.length
-      return typed.community ? [] : [...listed, byHand]
+      typed.community = !options.length
+      return options
     })
 
   function chooseRegion(region: string): void {
@@ -103,7 +110,12 @@ export function useArea(area: Ref<Area>, { community, years, listedRoad }: AreaK
     }
   }
 
-  if (!stored && area.value.region) void loadRoads(area.value.region)
+  const { region, road_id } = area.value
+  if (stored) {
+    // What a stored listing holds stays as it is; its lists load when they are opened.
+    roads.value = fetched(() => roadsWithin(region), { cached: true })
+    if (road_id) communities.value = fetched(() => communitiesOn(road_id), { cached: true })
+  } else if (region) void loadRoads(region)
 
   return { typed, roads, communities, change, chooseRegion, chooseRoad, chooseCommunity }
 }
