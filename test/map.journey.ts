@@ -61,6 +61,19 @@ test('the levels follow the scale, and each panel writes its own fields', async 
   await expect.poll(() => asked[2]).toMatchObject({ type: 2, region: '广东省/广州市/番禺区', fwAgeOrder: '', rentOrder: '', point: '' })
 })
 
+test('the map moves to the listings of a new choice when it shows none of them', async ({ phone, page }) => {
+  await phone.open('pages/house/map/maps2?type=1')
+  await expect(phone.front.getByRole('button', { name: /^番禺区\d+套/ })).toBeInViewport()
+  const far = { region: '山东省/济南市/历下区', road: null }
+  const tree = [
+    { ...far, id: 1, name: '槐荫区', position: '116.90,36.65', house_num: 0 },
+    { ...far, id: 2, name: '历下区', position: '117.08,36.67', house_num: 3 },
+  ]
+  await page.route('**/map_find_house_get_message_all', (route) => route.fulfill({ json: { code: 1, data: tree } }))
+  await phone.tap('租房')
+  await expect(phone.front.getByRole('button', { name: '历下区3套' })).toBeInViewport()
+})
+
 test('a tab that is tapped while the user is being located searches the region found', async ({ phone, page }) => {
   let answer = () => {}
   const answered = new Promise<void>((resolve) => (answer = resolve))

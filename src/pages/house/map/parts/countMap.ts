@@ -1,10 +1,11 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, nextTick, ref, shallowRef, watch, type Ref } from 'vue'
 import { api } from '@/api/client'
 import type { Fields } from '@/api/request'
 import type { Choice } from '@/lists/filters'
 import type { Point } from '@/platform/coordinates'
 import { locate } from '@/platform/device'
 import { local } from '@/platform/local'
+import { pointOf } from '@/platform/map'
 import type { MapMarker } from '@/platform/MapView.vue'
 import { maskedLoad } from '@/platform/notices'
 import { useQuery } from '@/platform/screens'
@@ -23,10 +24,12 @@ interface CountMapOptions {
   redrawAfter: number
   /** A tap on a district or road shows the next level without that wait. */
   entersAtOnce?: boolean
+  /** This map moves to the listings where a new choice has none in view. */
+  seeking?: Readonly<Ref<{ shows: (point: Point) => boolean } | null>>
 }
 
 /** Listings as counts on a map: of districts, their roads, and their communities, as the map comes closer. */
-export function useCountMap({ redrawAfter, entersAtOnce }: CountMapOptions) {
+export function useCountMap({ redrawAfter, entersAtOnce, seeking }: CountMapOptions) {
   const route = useQuery<'type'>()
   /** The query of the next load. */
   const query = shallowRef<Fields>({ type: route.type ?? MapKind.sale })
@@ -54,7 +57,10 @@ export function useCountMap({ redrawAfter, entersAtOnce }: CountMapOptions) {
   /** The stored location may be old. A map that has been moved meanwhile stays where it is. */
   async function moveToDevice(from: Point): Promise<void> {
     own.value = await locate('gcj02').catch(() => undefined)
-    if (own.value && centre.value === from) centre.value = own.value
+    if (!own.value || centre.value !== from) return
+    centre.value = own.value
+    await nextTick()
+    seek()
   }
   const settled = settleRegion()
 
@@ -65,6 +71,14 @@ export function useCountMap({ redrawAfter, entersAtOnce }: CountMapOptions) {
   const levels = computed(() => levelsOf(tree.data, hasListings))
   const level = ref(levelOf(scale.value))
   const markers = computed(() => markersOf(levels.value, level.value, ({ name, house_num }) => txt`${name}${house_num}套`))
+
+  function seek(): void {
+    const map = seeking?.value
+    if (!map || markers.value.some(map.shows)) return
+    const first = levels.value[level.value].find(hasListings)
+    if (first) centre.value = pointOf(first.position)!
+  }
+  watch(() => tree.data, seek, { flush: 'post' }) // the map has followed the choice by then
 
   const followScale = () => (level.value = levelOf(scale.value))
   const moved = useDebounced(followScale, redrawAfter)
