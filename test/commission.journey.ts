@@ -281,6 +281,9 @@ test('the other lines hand in notes by the same form', async ({ phone }) => {
       await choose(phone, panel.getByRole('group', { name: '提成人员' }), '刘倩')
       await phone.tap('保存')
       await expect(panel).toHaveCount(0)
+      await phone.tap(confirm)
+      await phone.sees('请上传图片')
+      await addPhoto(phone)
       // A corrected share counts only once it is saved; the empty row that comes with the panel is left out.
       const share = panel.getByRole('textbox', { name: '提成', exact: true }).first()
       await addTo(phone, '佣金提成情况')
@@ -290,8 +293,6 @@ test('the other lines hand in notes by the same form', async ({ phone }) => {
       await addTo(phone, '佣金提成情况')
       await phone.tap('保存')
       await expect(panel).toHaveCount(0)
-      await confirmUntil(phone, '请上传图片')
-      await addPhoto(phone)
     }
     await confirmUntil(phone, '成功')
     await phone.isAt('pages/home/home')

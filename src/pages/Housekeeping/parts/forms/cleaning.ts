@@ -87,4 +87,5 @@ export const cleaningEntry: Entry = {
   ),
   // Changes are visible to the company alone until it is published again.
   status: () => ({ status: 4 }),
+  changed: { ms: 2000 },
 }

@@ -5,7 +5,7 @@ import type { Fields } from '@/api/request'
 import type { FormRecord } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
 import { emit } from '@/platform/events'
-import { ticked } from '@/platform/notices'
+import { ticked, type ToastManner } from '@/platform/notices'
 import { useScreen } from '@/platform/screens'
 import { keepingKinds } from '@/records/keepingKinds'
 import { userRegion } from '@/utils/location'
@@ -28,6 +28,8 @@ export interface Entry extends AskedForm {
   announces?: boolean
   /** The toasts for a draft and for a change. */
   done?: { draft?: string; edit?: string }
+  /** The look of the toast for a change, where it has no tick and lets touches through. */
+  changed?: ToastManner
 }
 
 const DRAFT = 5
@@ -72,7 +74,7 @@ export function useEntry(entry: Entry) {
       mask: '提交中',
       send: () => beCurrent(id ? entry.edit : entry.add, body(draft)),
       done: id ? (entry.done?.edit ?? '修改成功') : draft ? (entry.done?.draft ?? '存草稿箱成功') : '发布成功',
-      toast: { ...ticked, blocks: true },
+      toast: (id && entry.changed) || { ...ticked, blocks: true },
       after: () => id && entry.announces && emit('editInfo', { kind, id }),
       leavesAfter: 2000,
     })

@@ -45,7 +45,11 @@ export const movingRelease: Release = {
     show_buy_id: '2', // stays when the service offers no plans
     is_topping: 0,
   },
-  sections: { 联系信息: [publicCity(), name(), phone()], 服务信息: [...service({ marked: true }), pictures()], 发布身份: publisher() },
+  sections: {
+    联系信息: [publicCity(), name(), phone()],
+    服务信息: [...service({ marked: true }), pictures('上传图片', { props: { oneByOne: true } })],
+    发布身份: publisher(),
+  },
   prompts: prompts(
     'identity region publisher_name publisher_phone service_type service_skills che_type fees mesure service_time service_commitment title content images',
     { mesure: '请选择收费单位', content: '请输入描述' },

@@ -38,7 +38,11 @@ export const recyclingRelease: Release = {
     is_entrust: '0',
     is_topping: 0,
   },
-  sections: { 联系信息: [publicCity(), name(), phone()], 服务信息: [...service(), pictures()], 发布身份: publisher() },
+  sections: {
+    联系信息: [publicCity(), name(), phone()],
+    服务信息: [...service(), pictures('上传图片', { props: { oneByOne: true } })],
+    发布身份: publisher(),
+  },
   prompts: prompts('identity region publisher_name publisher_phone service_type service_time service_commitment title content images', {
     content: '请输入描述',
     images: '请选择照片',

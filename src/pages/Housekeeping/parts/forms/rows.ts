@@ -23,6 +23,7 @@ import {
   type FormRecord,
   type FormRow,
   type PhotoOptions,
+  type RowOptions,
 } from '@/forms/rows'
 import { keepingDuplicates, uniquePhone } from '@/records/duplicates'
 import { keepingKinds } from '@/records/keepingKinds'
@@ -155,5 +156,5 @@ export const publisher = (address: More = {}, company: More & { max?: number } =
   text('shop_name', '公司名称', { shown: isCompany, ...company }),
 ]
 
-export const pictures = (label = '上传图片', options: PhotoOptions = {}): FormRow => photos('images', label, options)
+export const pictures = (label = '上传图片', options: RowOptions & PhotoOptions = {}): FormRow => photos('images', label, options)
 export const paper = (label: string, options: PhotoOptions): FormRow => photos('papers_images', label, { max: 1, ...options })

@@ -11,7 +11,7 @@ import { listingKindOf, officeOf, type RecordKindName } from '@/records/kinds'
 import { layoutText, ListingKind, listingName } from '@/records/listings'
 import { OwnershipTab } from '@/records/office/rights'
 import { timeText } from '@/utils/dates'
-import { asSent, beside, joined, listOf, txt } from '@/utils/text'
+import { asSent, beside, joined, listOf, txt, withUnit } from '@/utils/text'
 import { doorText } from '../../parts/listing'
 import { coverOf, type Text, type Value } from '../../parts/listings'
 
@@ -30,7 +30,8 @@ export interface LetterContent {
   /** This and all below shows once the letter is unfolded. */
   more: Fact[]
   terms: { title: string; html: Text }
-  pictures: { label: string; images: Text }[]
+  /** `signed` ones are shown whole. */
+  pictures: { label: string; images: Text; signed?: boolean }[]
   last: Fact[]
 }
 
@@ -73,7 +74,7 @@ interface Noted extends Signed, Partial<Record<'notes' | 'entrust_id_contnet' | 
 
 const lines = (values: Record<string, Value>): Fact[] => Object.entries(values).map(([label, value]) => ({ label, value, wide: true }))
 const dateAndMatter = (date: Value, matter: Value) => lines({ ...(Number(date) > 0 && { 日期: timeText(date) }), 委托事项: matter })
-const signature = ({ autograph_images }: Signed) => ({ label: '签名', images: autograph_images })
+const signature = (images: Text, label = '签名') => ({ label, images, signed: true })
 const photos = ({ images }: Signed, label = '上传图片') => ({ label, images })
 const dotted = (...values: Value[]) => joined('·', ...values)
 
@@ -87,7 +88,7 @@ const noted = (row: Noted, words: { staff: string; terms: string; photos?: strin
   facts: dateAndMatter(row.datetime, row.entrust_id_name),
   more,
   terms: { title: words.terms, html: row.entrust_id_contnet },
-  pictures: [signature(row), photos(row, words.photos)],
+  pictures: [signature(row.autograph_images), photos(row, words.photos)],
   last: lines({ 备注: row.notes, ...(!!row.add_id && { 录入人: row.add_id_arr?.nickname }) }),
 })
 const place = ({ phone, region, address }: Noted) => lines({ 电话: phone, 城市: region, 地址: address })
@@ -109,9 +110,9 @@ const listingCard = (listing: Copy): CardContent => ({
     rq_name: asSent(listing.rq_id_name),
     title: asSent(listing.title),
   }),
-  lines: [doorText(listing), beside(layoutText(listing), txt`${listing.floorage}m²`)],
+  lines: [doorText(listing), beside(layoutText(listing), withUnit(listing.floorage, 'm²'))],
   tags: [kindTags[Number(listing.type)], asSent(listing.house_type_id_name)],
-  price: Number(listing.type) === ListingKind.rental ? txt`${listing.rent}${listing.rent_unit}` : txt`${listing.price}万`,
+  price: Number(listing.type) === ListingKind.rental ? withUnit(listing.rent, asSent(listing.rent_unit)) : withUnit(listing.price, '万'),
 })
 
 export const houseLetters: LetterLine<ViewingRow> = {
@@ -134,7 +135,7 @@ export const houseLetters: LetterLine<ViewingRow> = {
       ...lines({ 看房人姓名: row.visitor_name, 看房人手机号: row.visitor_phone, 带看房地址: row.show_house_address }),
     ],
     terms: { title: '收费标准及声明', html: row.rates_statement },
-    pictures: [signature(row), photos(row)],
+    pictures: [signature(row.autograph_images), photos(row)],
     last: lines({ 看房结果: row.viewing_results_name, 结果说明: row.results_description }),
   }),
 }
@@ -178,10 +179,10 @@ const workerCard = (worker: Copy): CardContent => ({
   lines: [
     joined(' ', worker.service_type, worker.service_skills),
     dotted(
-      joined(' · ', txt`${worker.age}岁`, worker.local_community),
+      joined(' · ', withUnit(worker.age, '岁'), worker.local_community),
       worker.jobtime,
       joined(' ', worker.jobtime_a, worker.jobtime_b),
-      worker.salary === '面议' ? '面议' : txt`${worker.salary}/月`,
+      worker.salary === '面议' ? '面议' : withUnit(worker.salary, '/月'),
     ),
   ],
 })
@@ -276,7 +277,7 @@ export function workLetters(): LetterLine<WorkRow> {
       ],
       more: lines({ 是否提醒: Number(row.is_remind) === 1 ? '是' : '否', 工资: row.salary }),
       terms: { title: '声明', html: row.admin_storeconfig_id_name },
-      pictures: [signature(row), { label: '追加签名', images: row.autograph_images_a }, photos(row)],
+      pictures: [signature(row.autograph_images), signature(row.autograph_images_a, '追加签名'), photos(row)],
       last: lines({ 备注: row.notes, ...(row.info_record && { 录入人: row.info_record.nickname }) }),
     }),
   }
@@ -311,7 +312,7 @@ export const installLetters: LetterLine<RecordRow> = {
 const memberCard = (person: Copy): CardContent => ({
   picture: coverOf(person.images),
   title: asSent(person.name),
-  lines: [beside(person.sex, person.hun, txt`${person.age}岁`, txt`${person.height}cm`, person.education, person.asde)],
+  lines: [beside(person.sex, person.hun, withUnit(person.age, '岁'), withUnit(person.height, 'cm'), person.education, person.asde)],
 })
 export const matchLetters: LetterLine<RecordRow & { introducer_id?: Value; introducer_id_arr?: Copy | null }> = {
   list: 'api/hy/add_confirm_show_house_list',
