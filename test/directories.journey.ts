@@ -17,7 +17,7 @@ test('brokers are found by name or by filters, and called', async ({ phone }) =>
   await expect(search).toHaveValue('')
   await expect(rows.first()).toContainText(/服务：4\d\d人/)
   await rows.first().getByRole('button').click()
-  await phone.sees(/^呼叫 136/)
+  await phone.calls(/^136/)
 })
 
 test('an office whose number is refused is not called', async ({ phone }) => {
@@ -27,6 +27,6 @@ test('an office whose number is refused is not called', async ({ phone }) => {
   await phone.sees('服务繁忙')
   await phone.trouble()
   await phone.tap('立即联系')
-  await phone.sees(/^呼叫/)
+  await phone.calls(/^\d+/)
   await phone.isAt('pages/house/ServiceHall/ServiceHall')
 })

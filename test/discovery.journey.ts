@@ -40,7 +40,7 @@ test('finds a home, looks at it, keeps it, calls its owner, and is back at the s
   expect(number).toMatch(/^139\d{8}$/)
   await phone.tap('立即联系')
   await phone.tap('拨打电话')
-  await phone.tap(`呼叫 ${number}`)
+  await phone.calls(number)
   await phone.sees('拨打电话') // offered again after the call
   await phone.tap('取消')
   await phone.tap('分享')

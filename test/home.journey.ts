@@ -54,7 +54,7 @@ test('a number can be dialled and a question answered without a network', async 
   await page.waitForTimeout(1500) // the longest that idle work is put off
   await page.context().setOffline(true)
   await phone.tap('拨打电话')
-  await phone.tap(/^呼叫/)
+  await phone.calls(/^\d+/)
   await phone.tap('重新定位')
   await phone.tap('放弃定位')
 })

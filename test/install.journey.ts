@@ -72,7 +72,7 @@ test('a provider publishes for a fee, is found, and a customer books a visit', a
   await other.front.getByRole('article').getByRole('button', { name: title }).click()
   const calls = sentTo(other, 'api/az/mobileOrders')
   await other.front.getByRole('button', { name: '立即联系' }).evaluate((button: HTMLElement) => (button.click(), button.click()))
-  await other.tap('呼叫 13800000002')
+  await other.calls('13800000002')
   await other.tap('收藏')
   await other.sees('已收藏')
   expect(calls).toEqual([{ id: String((await own())[0]!.id), mobile: '13800000001' }])

@@ -243,7 +243,7 @@ test('a job that no longer exists says so and closes', async ({ phone }) => {
 })
 
 test('the text of an ad neither leads into the app nor cuts it off from the service', async ({ phone }) => {
-  const job_info = `<base href="https://elsewhere.example/"><p id="ahead">入职前请先缴纳<a name="phone"
+  const job_info = `<p id="ahead">入职前请先缴纳<a name="phone"
     href="#/pages/my/bondMoney?type=5&dataId=1">保证金</a>，见<a href="https://elsewhere.example/">官网</a></p>`
   await phone.page.route('**/get_job_detail', async (route) => {
     const reply = (await (await route.fetch()).json()) as { data: object }

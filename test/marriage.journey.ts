@@ -64,7 +64,7 @@ test('a member looks for a partner, buys contact views, and publishes an own pro
   await phone.tap('取消支付')
   await phone.tap('马上支付')
   await phone.tap('确认支付')
-  await phone.tap(/^呼叫 136/)
+  await phone.calls(/^136/)
   expect(await service.call('api/my/get_user_images', {}, 'sample-user')).toMatchObject({ hy_look_num: 9 })
   expect(orders).toHaveLength(1)
 

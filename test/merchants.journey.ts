@@ -74,7 +74,7 @@ test('several merchants of building materials reach a friend in the order in whi
   await phone.isAt('pages/renovation/shareLook')
   await expect(rows.getByRole('heading')).toHaveText(names)
   await rows.first().getByRole('button', { name: /^拨打/ }).click()
-  await phone.sees(/^呼叫 020/)
+  await phone.calls(/^020/)
   expect(landed).toEqual([{ ids: path!.trim().split('=')[1] }])
 })
 

@@ -48,18 +48,13 @@ export async function navigateTo({ name, ...point }: Point & { name: string }): 
 
 // Calling and copying
 
-/** Opens a URL such as `tel:` with the app registered for it. */
-function followLink(href: string): void {
-  const link = document.body.appendChild(Object.assign(document.createElement('a'), { href }))
+/** Hands a number to the phone, which asks by itself before it calls. Returns false for a text without a number. */
+export function dial(number: string): boolean {
+  const digits = number.replace(/[^\d+*#-]/g, '')
+  if (!digits) return false
+  const link = document.body.appendChild(Object.assign(document.createElement('a'), { href: `tel:${digits}` }))
   link.click()
   link.remove()
-}
-
-/** Asks before dialling; returns true when the call was placed. */
-export async function dial(number: string): Promise<boolean> {
-  const digits = number.replace(/[^\d+*#-]/g, '')
-  if (!digits || !(await chooseAction({ actions: [`呼叫 ${digits}`] }))) return false
-  followLink(`tel:${digits}`)
   return true
 }
 

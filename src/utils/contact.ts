@@ -8,7 +8,7 @@ import { split } from './text'
 
 /** Calls a number; with `houseId`, the call is logged on that listing. */
 export async function onCall(phone: string, houseId?: number | string): Promise<void> {
-  if ((await dial(phone)) && houseId !== undefined) {
+  if (dial(phone) && houseId !== undefined) {
     await beCurrent('api/fwfwagent/phoneLoks', { house_id: houseId, type: 1 })
   }
 }
@@ -29,5 +29,5 @@ export function look_photo(images: string | null | undefined, label: string): vo
 
 /** Offers to call the customer service about a payment. */
 export async function tipsCall(): Promise<void> {
-  if (await ask({ message: '支付有问题,联系客服?' })) await dial(local.get('kftel') ?? defaultKftel)
+  if (await ask({ message: '支付有问题,联系客服?' })) dial(local.get('kftel') ?? defaultKftel)
 }
