@@ -12,6 +12,8 @@ export interface PhotoFile {
   file?: File
   /** Goes to the service, not to the object storage. */
   toService?: ServiceUpload
+  /** Chosen as a video. Not every phone names a file's type. */
+  video?: boolean
   /** The URL to show, also during the upload. */
   preview: string
   state: 'sending' | 'stored' | 'failed'
@@ -22,7 +24,7 @@ export interface PhotoFile {
   sent: Promise<void>
 }
 
-export const isVideoFile = ({ url, file }: PhotoFile): boolean => isVideo(url) || file?.type.startsWith('video/') === true
+export const isVideoFile = ({ url, file, video }: PhotoFile): boolean => video || isVideo(url) || file?.type.startsWith('video/') === true
 
 let lastKey = 0
 /** The unfinished uploads of each screen. */
@@ -32,9 +34,9 @@ export const storedPhoto = (url: string): PhotoFile =>
   shallowReactive({ key: ++lastKey, url, preview: url, state: 'stored', failure: '', part: 1, sent: Promise.resolve() })
 
 /** Starts uploading a file; `stored` is called once it has its URL. */
-export function sendPhoto(screen: Screen, file: File, stored: () => void, toService?: ServiceUpload): PhotoFile {
+export function sendPhoto(screen: Screen, file: File, stored: () => void, manner?: Pick<PhotoFile, 'toService' | 'video'>): PhotoFile {
   const photo = storedPhoto('')
-  Object.assign(photo, { file, toService, preview: URL.createObjectURL(file) })
+  Object.assign(photo, { ...manner, file, preview: URL.createObjectURL(file) })
   const all = unsaved.get(screen) ?? new Set()
   unsaved.set(screen, all.add(photo))
   resend(screen, photo, stored)

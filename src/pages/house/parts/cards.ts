@@ -13,7 +13,7 @@ type Body = (row: ListingRow) => CardContent
 
 const badges = (row: ListingRow) => ({ selected: Number(row.select_label) === 1 && '房屋', top: Number(row.weigh) > 0 })
 const photoCover = (row: ListingRow) => ({ ...badges(row), picture: split(row.images)[0] ?? null })
-export const videoCover = (row: ListingRow) => ({ ...photoCover(row), video: row.indoor_images })
+export const videoCover = (row: ListingRow) => ({ ...photoCover(row), video: split(row.indoor_images)[0] })
 
 // Texts
 
