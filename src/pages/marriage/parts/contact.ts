@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { api, beCurrent } from '@/api/client'
-import { show } from '@/platform/notices'
+import { masked, show } from '@/platform/notices'
 import { useScreen } from '@/platform/screens'
 
 /** The number of the matchmaker who answers for a company's profile. It costs no view. */
@@ -19,7 +19,8 @@ export function useMemberNumber() {
 
   /** Only the service's refusal sells views; any other failure rejects. */
   async function memberNumber(id: unknown): Promise<string | undefined> {
-    const { code, msg, data } = await api.marriageIm<{ phone?: string } | null>({ id })
+    // Whoever leaves now has spent a view and seen nothing.
+    const { code, msg, data } = await masked('正在获取电话', () => api.marriageIm<{ phone?: string } | null>({ id }))
     return code === 201 ? offerViews(msg) : data?.phone
   }
 

@@ -53,7 +53,7 @@ export const demandsText = (education: Name, experience: Name): string => beside
 
 export const badgesOf = ({ select_label, weigh }: Numbers<'select_label' | 'weigh'>): Pick<CardContent, 'selected' | 'top'> => ({
   selected: Number(select_label) > 0 && '招聘求职',
-  top: Number(weigh) > 0,
+  top: Number(weigh) > 0 && 'title',
 })
 
 export const jobCard = (row: JobRow): CardContent => ({
@@ -65,12 +65,14 @@ export const jobCard = (row: JobRow): CardContent => ({
   tags: [{ 1: '经纪人', 2: '个人' }[Number(row.store_type)], row.company_name],
 })
 
+/** On the area's home screen, where the badge lies on the picture. */
+export const recommendedCard = (row: JobRow): CardContent => ({ ...jobCard(row), top: Number(row.weigh) > 0 })
+
 export const localCard = (row: JobRow): CardContent => jobCard({ ...row, address: null })
 
-/** On labour rows "甄选" is a plain label: a tap on it opens the job. */
+/** On labour rows a tap on "甄选" opens the job. */
 export const labourCard = (row: JobRow): CardContent => ({
   ...localCard({ ...row, jobtype_id: anyOf('职位', row.jobtype_id) }),
   picture: row.company_images || undefined,
-  selected: false,
-  ...(Number(row.select_label) > 0 && (row.company_images ? { label: '甄选' } : { badges: ['甄选'] })),
+  selected: Number(row.select_label) > 0,
 })
