@@ -3,7 +3,7 @@ import { number, refuse, text, type Fields, type Handler, type Handlers } from '
 import { nameOf, propertyTypes, rentUnits } from '../house/dictionaries'
 import { listings, shownListing, type Listing } from '../house/listings'
 import { communities, districts, roads } from '../house/places'
-import { displays, own, publish, tops } from '../house/publications'
+import { charge, displays, own, publish, tops } from '../house/publications'
 import { demand, inRegion, matching, now, paged, search, without } from '../records'
 import { users } from '../users'
 
@@ -81,6 +81,10 @@ for (const [at, listing] of samples.entries()) {
   states[at % states.length]!(listing)
   listing.contacts = ['13600010002', '13700030004'].slice(at % 4).map((phone) => ({ phone, createtime: now() }))
 }
+
+// One company looked after a listing only for a fee, which is still due.
+const entrusted = samples.find(({ is_entrust }) => number(is_entrust) === 1)!
+charge(entrusted, sampleOwner, 30, () => (entrusted.status = 3))
 
 // One sale and one rental as thin as a listing can be, a few rows down the owner's list.
 for (const type of [1, 2]) {

@@ -21,11 +21,16 @@ export function publish(listing: Listing, owner: User) {
     show()
     return { is_pay: 0 }
   }
+  return charge(listing, owner, money, show)
+}
+
+/** Holds the listing back until its fee is paid. */
+export function charge(listing: Listing, owner: User, money: number, paid: () => void) {
   const { order_no } = openOrder({
     uid: owner.id,
     title: '房源信息发布',
     money: money.toFixed(2),
-    paid: show,
+    paid,
     subject: `house/${listing.id}`,
   })
   Object.assign(listing, { status: 0, order_no })

@@ -10,6 +10,8 @@ export type Id = number | string
 export interface Plans {
   displays: DisplayPlan[]
   tops: DisplayPlan[]
+  /** The types, 1 for display and 2 for top, that haven't loaded yet. */
+  unpriced: ReadonlySet<1 | 2>
   /** False while a line sells none. */
   offered?: boolean
   /** Set while the request for `offered` has failed. */
@@ -45,13 +47,15 @@ export function usePlans(
   find: (type: 1 | 2) => Promise<DisplayPlan[] | null>,
   when?: (load: (type: 1 | 2) => Promise<void>) => void,
 ): Plans {
-  const plans = shallowReactive<Plans>({ displays: [], tops: [] })
+  const unpriced = shallowReactive(new Set<1 | 2>([1, 2]))
+  const plans = shallowReactive<Plans>({ displays: [], tops: [], unpriced })
   const failed = new Set<1 | 2>()
   async function load(type: 1 | 2): Promise<void> {
     failed.delete(type)
     plans.retry = failed.size ? retry : undefined
     try {
       plans[type === 1 ? 'displays' : 'tops'] = listOf(await find(type))
+      unpriced.delete(type)
     } catch (cause) {
       failed.add(type)
       plans.retry = retry
@@ -76,7 +80,9 @@ export function usePresetPlan(record: { show_buy_id: Id }, plans: Plans, forSale
   })
 }
 
-export function timeGap({ show_buy_id, top_buy_id }: Offer, topped: Id): Gap | undefined {
-  if (isEmptyOrZero(show_buy_id)) return { field: 'show_buy_id', message: '请选择信息显示时长' }
-  return sameId(topped, 1) && isEmptyOrZero(top_buy_id) ? { field: 'top_buy_id', message: '请选择置顶时长' } : undefined
+/** A plan whose price isn't known yet counts as none. */
+export function timeGap({ show_buy_id, top_buy_id }: Offer, topped: Id, { unpriced }: Pick<Plans, 'unpriced'>): Gap | undefined {
+  const lacks = (type: 1 | 2, id: Id) => isEmptyOrZero(id) || unpriced.has(type)
+  if (lacks(1, show_buy_id)) return { field: 'show_buy_id', message: '请选择信息显示时长' }
+  return sameId(topped, 1) && lacks(2, top_buy_id) ? { field: 'top_buy_id', message: '请选择置顶时长' } : undefined
 }

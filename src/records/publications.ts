@@ -26,6 +26,7 @@ export const statusTabs = [
   { key: 2, title: '已驳回' },
 ]
 
+export const isUnpaid = ({ status }: Publication): boolean => Number(status) === 0
 export const isEntrusted = ({ is_entrust }: Publication): boolean => Number(is_entrust) === 1
 
 /** The state of a publication in a word. */
@@ -38,7 +39,7 @@ interface Ways<Row> {
   remove: (row: Row) => [endpoint: Endpoint, fields: Record<string, unknown>]
 }
 
-/** The owner's actions by state. An entrusted publication has none. */
+/** The owner's actions by state. Of an entrusted publication only the fee is left to its owner. */
 export function ownerActions<Row extends Publication>({ edit, withdraw, remove }: Ways<Row>): RecordAction<Row, 'pay'>[] {
   const during =
     (...states: number[]) =>
@@ -48,6 +49,6 @@ export function ownerActions<Row extends Publication>({ edit, withdraw, remove }
     { label: '下架', when: during(3), question: { title: '提示', message: '是否下架该条信息' }, send: withdraw, done: '下架成功' },
     { label: '重新发布', when: during(0, 4, 2), open: edit },
     { label: '删除信息', when: during(0, 4), question: { title: '提示', message: '是否删除该条信息' }, send: remove, done: '删除成功' },
-    { label: '继续付款', when: during(0), step: 'pay' },
+    { label: '继续付款', when: isUnpaid, step: 'pay' },
   ]
 }

@@ -22,7 +22,7 @@ test.each([
     return [ownState(row), offered.join(' ')]
   }
   expect(seen(0)).toEqual([state, labels])
-  expect(seen(1)).toEqual(['已委托', ''])
+  expect(seen(1)).toEqual(['已委托', status === 0 ? '继续付款' : ''])
 })
 
 test('fees lose only their empty cents, and people have no company rows', () => {
@@ -69,6 +69,18 @@ test('a change to a listing whose id is unknown is refused, and its order can st
   await expect(save({ title: '电路' })).rejects.toThrow('请到我的发布中修改')
   expect((await save({ title: '水管' })).order).toBe('A')
   expect(requests()).toEqual(['installAdd'])
+})
+
+test('a listing that costs nothing is a success, and no reply has one created twice', async () => {
+  replies.installAdd = { is_pay: 0, add: 9 }
+  expect(await listingSaver()({ title: '水管' })).toEqual({ order: undefined, sent: true })
+
+  replies.installAdd = { is_pay: 1, add: 9 }
+  const save = listingSaver()
+  await expect(save({ title: '水管' })).rejects.toThrow('未能获取订单')
+  replies.installMyEdit = { is_pay: 1, order_no: 'B' }
+  expect((await save({ title: '水管' })).order).toBe('B')
+  expect(requests()).toEqual(['installAdd', 'installAdd', 'installMyEdit'])
 })
 
 test('an edit whose reply is empty asks for no payment', async () => {

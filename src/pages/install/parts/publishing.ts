@@ -15,18 +15,21 @@ export const listingBody = (record: FormRecord): FormRecord => ({
 
 /**
  * Returns the function that saves one form's listing. It resolves with the order that is due, if any, and whether
- * anything was sent. After a cancelled payment the listing is not created again: an unchanged one pays the same
- * order, a changed one is saved as an edit, or refused if the service didn't name the new listing.
+ * anything was sent. A listing is created once: after a cancelled payment an unchanged one pays the same order, a
+ * changed one is saved as an edit, or refused if the service didn't name the new listing.
  */
 export function listingSaver(): (body: FormRecord) => Promise<{ order?: string; sent: boolean }> {
+  let created = false
   let id: unknown
   let unpaid: { order: string; text: string } | undefined
 
-  async function create(body: FormRecord): Promise<string> {
+  async function create(body: FormRecord): Promise<string | undefined> {
     const reply = await beCurrent<PublishReply | null>('api/az/installAdd', body)
-    if (!reply?.order_no) throw new Failure('未能获取订单，请到我的发布中查看')
-    id = reply.add
-    return reply.order_no
+    created = true
+    id = reply?.add
+    if (reply?.order_no) return reply.order_no
+    if (sameId(reply?.is_pay, 0)) return undefined // free
+    throw new Failure('未能获取订单，请到我的发布中查看')
   }
 
   async function edit(body: FormRecord): Promise<string | undefined> {
@@ -39,7 +42,7 @@ export function listingSaver(): (body: FormRecord) => Promise<{ order?: string; 
   return async (body) => {
     const text = JSON.stringify(body)
     if (unpaid?.text === text) return { order: unpaid.order, sent: false }
-    const order = await (body.id || unpaid ? edit(body) : create(body))
+    const order = await (body.id || created ? edit(body) : create(body))
     unpaid = order ? { order, text } : undefined
     return { order, sent: true }
   }

@@ -3,7 +3,7 @@ import { beCurrent } from '@/api/client'
 import type { EndpointFor } from '@/api/endpoints'
 import { useEntrusting } from '@/forms/entrusting'
 import { isEmpty } from '@/forms/form'
-import { timeGap, useForSale, usePlans, type Id, type PlanTerms } from '@/forms/paidTime'
+import { timeGap, useForSale, usePlans, usePresetPlan, type Id, type PlanTerms } from '@/forms/paidTime'
 import type { FormRecord, Gap } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
 import { pick, useScreen } from '@/platform/screens'
@@ -81,11 +81,12 @@ export function useRelease(release: Release) {
   const offersPlans = () => forSale.value && !entrusted()
   function planGap(choice: ReleaseRecord): Gap | undefined {
     const checked = release.plans === 'always' || (release.plans && !id)
-    return checked && offersPlans() ? timeGap(choice, choice.is_topping) : undefined
+    return checked && offersPlans() ? timeGap(choice, choice.is_topping, plans) : undefined
   }
 
   const plans = usePlans((type) => beCurrent('api/jz/getTopOrShowList', { type }))
-  if (!id)
+  if (id) usePresetPlan(record, plans, forSale)
+  else
     watch(
       () => plans.displays[0],
       (first) => first && (record.show_buy_id = first.id),

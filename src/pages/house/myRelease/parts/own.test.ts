@@ -36,7 +36,7 @@ test.each([
   [6, '', ''],
 ])('a publication in state %s says "%s" and offers "%s"', (status, state, actions) => {
   expect(shown({ status })).toEqual([state, actions])
-  expect(shown({ status, is_entrust: '1' })).toEqual([status === 2 ? '' : '已委托', ''])
+  expect(shown({ status, is_entrust: '1' })).toEqual([status === 2 ? '' : '已委托', status === 0 ? '继续付款' : ''])
 })
 
 test('a rejected row says so even without a reason, but not under 已委托', () => {

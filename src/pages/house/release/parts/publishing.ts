@@ -60,7 +60,7 @@ export function usePublishing(publication: Publication) {
   const topped = ref<number | string>('0')
   usePresetPlan(record, plans, forSale)
   function planGap(): Gap | undefined {
-    return listing || entrusted() || !plans.offered ? undefined : timeGap(record, topped.value)
+    return listing || entrusted() || !plans.offered ? undefined : timeGap(record, topped.value, plans)
   }
 
   const { entrusted, askingForCompany, ready, withoutCompany } = useEntrusting(form)

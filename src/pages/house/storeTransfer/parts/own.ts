@@ -5,7 +5,7 @@ import type { ShopTransfer } from '../../parts/transfers'
 export const ShopTransferStatusTab = { shown: 3, entrusted: 6, unpaid: 5, withdrawn: 4, reviewed: 1, rejected: 2 } as const
 export type ShopTransferStatusTab = (typeof ShopTransferStatusTab)[keyof typeof ShopTransferStatusTab]
 
-/** An entrusted shop has no menu: its company manages it. */
+/** An entrusted shop is its company's to manage; only its fee is left to the owner. */
 const when = ({ is_entrust }: ShopTransfer) => Number(is_entrust) !== 1
 
 type OwnAction = RecordAction<ShopTransfer, 'pay'>
@@ -25,7 +25,7 @@ const remove: OwnAction = {
   send: ({ id }) => ['api/fwfw/store_transfer_set_my_del', { id }],
   done: '删除成功',
 }
-const pay: OwnAction = { label: '付款', when, step: 'pay' }
+const pay: OwnAction = { label: '付款', when: () => true, step: 'pay' }
 
 export const statusTabs: { key: ShopTransferStatusTab; title: string; actions: OwnAction[] }[] = [
   { key: 3, title: '展示中', actions: [takeDown] },
