@@ -6,19 +6,27 @@ export const notConfigured = '佣金提成比例未配置，请先联系管理�
 export const toCent = (amount: unknown): string => (Math.round(Number(`${(Number(amount) || 0).toFixed(6)}e2`)) / 100).toFixed(2)
 
 /** The requests for amounts that a split editor has under way. A save waits for them. */
-export function createDrawRequests() {
+export function createDrawRequests<Row extends object>(amountOf: (row: Row) => unknown) {
   const running = new Set<Promise<boolean>>()
+  /** The amounts that failed requests have left as they were. */
+  const left = new Map<Row, unknown>()
   return {
-    /** `failed` runs when the amounts stay as they were. */
-    add(request: Promise<unknown>, failed?: () => void): void {
+    /** `rows` are those whose amounts the request brings. */
+    add(request: Promise<unknown>, rows: readonly Row[]): void {
       const outcome = request
         .then(
           () => true,
-          (cause: unknown) => (tell(cause), failed?.(), false),
+          (cause: unknown) => {
+            for (const row of rows) left.set(row, amountOf(row))
+            tell(cause)
+            return false
+          },
         )
         .finally(() => running.delete(outcome))
       running.add(outcome)
     },
     succeeded: async (): Promise<boolean> => (await Promise.all(running)).every(Boolean),
+    /** The rows that still wait for an amount after a failure. One that the user has entered since counts. */
+    lacking: (rows: readonly Row[]): Row[] => rows.filter((row) => left.has(row) && left.get(row) === amountOf(row)),
   }
 }

@@ -35,7 +35,7 @@ interface NamedRules {
 /** The split of the lines whose roles go by name: installation, matchmaking and housekeeping. */
 export function createNamedSplit(rules: NamedRules) {
   const split = reactive({ shown: false, total: '', roles: [] as string[], rows: [] as NamedRow[] })
-  const requests = createDrawRequests()
+  const requests = createDrawRequests<NamedRow>(({ share }) => share)
   const askRoles = () => once(async () => listOf(await rules.draws(1)).map(({ name }) => name))
   let roles = askRoles()
   let askedTotal = ''
@@ -62,7 +62,7 @@ export function createNamedSplit(rules: NamedRules) {
   }
 
   /** Asks for the shares of those rows that have a colleague. A reply for an earlier total is dropped. */
-  function recompute(some: readonly NamedRow[], failed?: () => void): void {
+  function recompute(some: readonly NamedRow[]): void {
     const rows = some.filter(({ colleague }) => colleague !== '')
     if (!rows.length) return
     const { total } = split
@@ -74,15 +74,15 @@ export function createNamedSplit(rules: NamedRules) {
           if (entry) row.share = toCent(entry.draw)
         }
       }),
-      failed,
+      rows,
     )
   }
 
-  /** Shares of an old total are never saved beside a new one: after a failure the next save asks again. */
+  /** Shares of an old total are never saved beside a new one. */
   function takeTotal(): void {
     if (split.total === askedTotal) return
     askedTotal = split.total
-    if (Number(split.total) !== 0) recompute(split.rows, () => (askedTotal = ''))
+    if (Number(split.total) !== 0) recompute(split.rows)
   }
 
   function change(row: NamedRow, changes: Partial<NamedRow>): void {
@@ -97,7 +97,8 @@ export function createNamedSplit(rules: NamedRules) {
   })
 
   async function save(): Promise<void> {
-    takeTotal()
+    if (split.total === askedTotal) recompute(requests.lacking(split.rows))
+    else takeTotal()
     const { total } = split
     if (!(await requests.succeeded())) return
     if (total !== split.total) return save()

@@ -40,7 +40,7 @@ export function createRoleSplit<Row extends RoleRow>(rules: RoleRules<Row>) {
     rows: Row[]
     saved: (Row & { money: string })[]
   }
-  const requests = createDrawRequests()
+  const requests = createDrawRequests<Row>(({ draw }) => draw)
   let asked = 0
   let askedTotal = ''
 
@@ -54,7 +54,7 @@ export function createRoleSplit<Row extends RoleRow>(rules: RoleRules<Row>) {
         if (mine !== asked) return
         for (const row of split.rows) row.draw = rules.amount(row, draws?.[row.add_type_id ?? row.type]?.draw)
       }),
-      () => (askedTotal = ''), // the next save asks again
+      split.rows,
     )
   }
 
@@ -68,7 +68,7 @@ export function createRoleSplit<Row extends RoleRow>(rules: RoleRules<Row>) {
   }
 
   async function save(): Promise<void> {
-    if (split.total !== askedTotal) recompute()
+    if (split.total !== askedTotal || requests.lacking(split.rows.filter(hasColleague)).length) recompute()
     const { total } = split
     if (!(await requests.succeeded())) return
     if (total !== split.total) return save()

@@ -160,6 +160,15 @@ test('shares of an old total are not saved beside a new one, even when its reque
   await settled()
   await named.save()
   expect(named.sent()).toMatchObject([{ commission_money: '2000', commission_user_price: '200.00' }])
+
+  // While the service refuses, an amount entered by hand will do.
+  draws.mockRejectedValue(new Failure('系统繁忙'))
+  named.total = '3000'
+  await named.save()
+  expect(named.sent()).toMatchObject([{ commission_money: '2000' }])
+  named.rows[0]!.share = '250'
+  await named.save()
+  expect(named.sent()).toMatchObject([{ commission_money: '3000', commission_user_price: '250' }])
 })
 
 test.each([
