@@ -1,7 +1,7 @@
 import { defineComponent, h, nextTick, ref } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Failure } from '@/platform/failure'
-import { chooseImages } from '@/platform/media'
+import { chooseImages, chooseVideo } from '@/platform/media'
 import { notices } from '@/platform/notices'
 import { photosStored } from '@/utils/photos'
 import { ossUpload } from '@/utils/upload'
@@ -71,6 +71,16 @@ test('a photo that was taken out does not come back when its upload ends', async
   ends.a!.store()
   await photosStored(screen)
   expect(value.value).toBe('')
+})
+
+test('a chosen video is stored as one, also where the phone names no type', async () => {
+  const { value, tap, settled } = place(Photo, '', { type: 'three' })
+  vi.mocked(chooseVideo).mockResolvedValue(new File(['film'], 'VID_20240305'))
+  await tap('.add')
+  expect(ossUpload).toHaveBeenLastCalledWith(expect.anything(), expect.objectContaining({ extension: '.mp4' }))
+  ends.VID_20240305!.store()
+  await settled()
+  expect(value.value).toBe('/VID_20240305')
 })
 
 test('a signature is stored, taken out, and written again', async () => {
