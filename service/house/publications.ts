@@ -26,13 +26,7 @@ export function publish(listing: Listing, owner: User) {
 
 /** Holds the listing back until its fee is paid. */
 export function charge(listing: Listing, owner: User, money: number, paid: () => void) {
-  const { order_no } = openOrder({
-    uid: owner.id,
-    title: '房源信息发布',
-    money: money.toFixed(2),
-    paid,
-    subject: `house/${listing.id}`,
-  })
+  const { order_no } = openOrder({ uid: owner.id, title: '房源信息发布', money: money.toFixed(2), paid, subject: `house/${listing.id}` })
   Object.assign(listing, { status: 0, order_no })
   return { is_pay: 1, add: listing.id, order_no, pay_money: money.toFixed(2) }
 }

@@ -26,6 +26,9 @@ export const plainNumber = (value: string | number | null | undefined): string =
 /** Province, city and district as records and filters carry them. */
 export const regionPath = (...names: (string | undefined)[]): string => names.filter(Boolean).join('/')
 
+/** The digits of a text; those of a mobile number come without the country code that phones copy along: +86 139 1111 2222. */
+export const digitsOf = (text: string): string => text.replace(/\D/g, '').replace(/^(00)?86(?=1[3-9]\d{9}$)/, '')
+
 export const isMobile = (text: string): boolean => /^1[3-9]\d{9}$/.test(text)
 
 /** Joins the names from the region pop-up, up to the first "全部". */

@@ -129,7 +129,7 @@ export function olderSections(): Record<string, FormRow[]> {
     plainRegion('domicile', '户籍'),
     pickName('region', '区域', servedRegions),
     plainRegion('x_address', '现居地'),
-    text('mobile', '手机号', { max: 30 }),
+    digits('mobile', '手机号', { max: 30 }),
     text('constellation', '星座', { max: 30 }),
     vow,
     introduction(50),
