@@ -77,10 +77,10 @@ test('a late reply to an old session leaves the new one alone', async () => {
 test('a lost connection is reported without any secret', async () => {
   sent.mockRejectedValue(new NoReply('offline'))
   await expect(
-    sendRequest({ url: 'api/login/login', method: 'POST', data: { phone: '139', code: '1234', password: 'x' } }),
+    sendRequest({ url: 'api/login/login', method: 'POST', data: { phone: '139', code: '1234', password: 'x', unionID: 'wx7' } }),
   ).rejects.toMatchObject({ kind: 'offline' })
   const report = sent.mock.calls[1]![0]
   expect(report.url).toContain('api/index/push_problem')
   expect(report.data).toMatchObject({ phone: '139', method: 'POST', userInfo: 7, err: 'offline' })
-  expect(JSON.stringify(report.data)).not.toMatch(/1234|mine|"x"/)
+  expect(JSON.stringify(report.data)).not.toMatch(/1234|mine|"x"|wx7/)
 })
