@@ -1,10 +1,10 @@
 import { api } from '@/api/client'
-import { tell } from '@/api/request'
+import { quietly, tell } from '@/api/request'
 import { onForeground } from '@/platform/device'
 import { Failure } from '@/platform/failure'
 import { whenIdle } from '@/platform/idle'
 import { local } from '@/platform/local'
-import { storeSystemInfo } from '@/store/session'
+import { renewSession, storeSystemInfo } from '@/store/session'
 import { refreshMemberships, refreshProfile } from '@/utils/login'
 import { answerShareMenu } from '@/utils/share'
 import { init } from '@/utils/socket'
@@ -13,7 +13,7 @@ import { init } from '@/utils/socket'
 function refresh(): void {
   const keep = <T>(reply: Promise<T>, store: (value: T) => void) => void reply.then(store, () => undefined)
 
-  keep(api.customerDervice(), (phone) => local.set('kftel', phone))
+  keep(quietly(api.customerDervice), (phone) => local.set('kftel', phone))
   if (!local.get('user')) return
   keep(refreshProfile(), () => undefined)
   keep(refreshMemberships(), () => undefined)
@@ -26,6 +26,8 @@ export function launch(): void {
   const refreshSoon = () => whenIdle(refresh) // after the requests of the screen in front
   refreshSoon()
   onForeground(refreshSoon)
+  // After a login or logout in another tab of the browser, what this one shows belongs to the user before.
+  window.addEventListener('storage', ({ key }) => key === 'user' && !renewSession() && window.location.reload())
   // Shows errors that no screen handles.
   window.addEventListener('unhandledrejection', (event) => {
     if (event.reason instanceof Failure) event.preventDefault()

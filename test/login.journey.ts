@@ -1,4 +1,5 @@
 import { expect, test, type Phone } from './app'
+import { row } from './filling'
 
 async function byPassword(phone: Phone, mobile: string): Promise<void> {
   const { page, front } = phone
@@ -55,6 +56,22 @@ test('an expired session opens the login once, and the login leads back to the s
   // The login below has nothing left to offer, and what the old session had loaded is closed.
   await phone.backKey()
   await phone.isAt('pages/home/home')
+})
+
+test('a form that opens with an expired session has all it needs after the login', async ({ phone }) => {
+  const { page, service } = phone
+  const { data } = await service.call<{ data: { id: number }[] }>('api/fwfwagent/get_visitor_list', { status: 1 }, 'sample-agent')
+  await phone.open('', 'sample-agent')
+  await page.waitForLoadState('networkidle')
+  for (const query of ['', `?type=edit&id=${data[0]!.id}`]) {
+    await phone.trouble('api', 'expire')
+    await page.evaluate((query) => void (location.hash = `#/pages/houseBroker/visitor/Add/residence${query}`), query)
+    await phone.isAt('pages/login/login')
+    await phone.trouble()
+    await byPassword(phone, '13800000002')
+    await phone.isAt('pages/houseBroker/visitor/Add/residence')
+    await expect(row(phone, '城市')).toContainText('广州')
+  }
 })
 
 test.describe('after a session expired in a form', () => {

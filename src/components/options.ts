@@ -1,6 +1,8 @@
 import { ref, shallowRef, watch } from 'vue'
 import type { Option } from '@/api/types'
-import { tell } from '@/api/request'
+import { quietly, tell } from '@/api/request'
+import { stillInFront } from '@/platform/screens'
+import { onReturn } from '@/utils/returning'
 import { listOf } from '@/utils/text'
 
 /** Options as a list, or as the call that fetches them each time they are shown. */
@@ -34,13 +36,14 @@ export function useOptions(source: () => Options) {
     asked = given
     loading.value = options.value.length === 0
     retry.value = undefined
+    const inFront = stillInFront()
     try {
-      const reply = listOf(await given())
+      const reply = listOf(await quietly(given, inFront))
       if (given === source()) options.value = reply
     } catch (cause) {
       asked = undefined
       if (!options.value.length) retry.value = load
-      tell(cause)
+      if (inFront()) tell(cause)
     } finally {
       loading.value = false
     }
@@ -54,6 +57,7 @@ export function useOptions(source: () => Options) {
     },
     { immediate: true },
   )
+  onReturn(() => retry.value?.())
 
   return { options, loading, retry, load }
 }

@@ -49,7 +49,7 @@ export function useSubmit() {
   /** Whether the request may go out. Photos first: a form that asks for one is complete only when it is stored. */
   async function ready({ withoutPhotos, check, question }: Omit<Submission<never>, 'send'>): Promise<boolean> {
     if (!withoutPhotos) await photosStored(screen)
-    return !gone && (!check || check()) && (!question || (await ask(question))) && !gone
+    return !gone && (!check || check()) && (!question || (screen.shown && (await ask(question)))) && !gone
   }
 
   /** Resolves to true when the service has agreed. */

@@ -3,7 +3,12 @@ import { expect, test, vi } from 'vitest'
 import FilterBar from './FilterBar.vue'
 import type { Choice, FilterColumn, FilterManner } from './filters'
 
-vi.mock('@/platform/screens', () => ({ onBackKey: () => undefined }))
+vi.mock('@/platform/screens', () => ({
+  onBackKey: () => undefined,
+  onShow: () => undefined,
+  useScreen: () => ({ screen: {} }),
+  stillInFront: () => () => true,
+}))
 
 const columns: FilterColumn[] = [
   { kind: 'rows', title: '意向', rows: [{ kind: 'chips', key: 'room', label: '室', options: [{ id: 3, name: '三室' }] }] },

@@ -1,11 +1,11 @@
 import { nextTick, shallowReactive, watch } from 'vue'
 import { beCurrent } from '@/api/client'
 import type { DescribedEndpoint, Endpoint, EndpointFor, Replies } from '@/api/endpoints'
-import type { Fields } from '@/api/request'
+import { quietly, type Fields } from '@/api/request'
 import type { PagedList } from '@/api/types'
 import { messageOf } from '@/platform/failure'
 import { indicated, show } from '@/platform/notices'
-import { onPullDown, onReachBottom, onShow, useScreen } from '@/platform/screens'
+import { onPullDown, onReachBottom, onShow, stillInFront, useScreen } from '@/platform/screens'
 import { listOf } from '@/utils/text'
 
 /** The endpoints that may answer with pages of such rows. */
@@ -93,7 +93,7 @@ export function createPagedList<Row>(
 
   async function fetchPage(): Promise<PagedList<Row>> {
     const fields = { ...state.dataForm, ...(hasMore && { page: state.page }) }
-    const answer = await indicated(loading, () => beCurrent(state.url as Endpoint, fields))
+    const answer = await indicated(loading, () => quietly(() => beCurrent(state.url as Endpoint, fields), stillInFront()))
     return ((pageOf && answer ? pageOf(answer as never) : answer) || {}) as PagedList<Row>
   }
 
@@ -159,10 +159,11 @@ export function createPagedList<Row>(
 
   /** Replaces the loaded rows that match with what `changed` returns; `undefined` removes them. No request is sent. */
   function changeRows(matches: (row: Row) => boolean, changed: (row: Row) => Row | undefined): void {
+    if (!state.list.some(matches)) return
+    updated()
     const before = state.list.length
     state.list = state.list.flatMap((row) => (matches(row) ? (changed(row) ?? []) : [row]))
     const removed = before - state.list.length
-    updated()
     if (!removed) return
     state.total -= removed
     shortened = true

@@ -1,7 +1,7 @@
 import { markRaw, reactive } from 'vue'
 import { masks, type Mask } from './masks'
 import { essentialPart } from './parts'
-import { topScreen, type Screen } from './screens'
+import { stillInFront, topScreen, type Screen } from './screens'
 
 /** The look and duration of a toast. */
 export interface ToastManner {
@@ -17,7 +17,7 @@ export interface ToastManner {
 export const ticked: ToastManner = { ms: 2000, tick: true }
 
 /** The state of `Notices.vue`, which is drawn over every screen. */
-export const notices = reactive({ toast: '', manner: {} as ToastManner, masks, waits: [] as { title: string }[], questions: 0 })
+export const notices = reactive({ toast: '', manner: {} as ToastManner, masks, waits: [] as Mask[], questions: 0 })
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 
@@ -47,8 +47,9 @@ export const masked = <T>(title: string | undefined, work: () => Promise<T>): Pr
 export const maskedLoad = <T>(title: string | undefined, work: () => Promise<T>): Promise<T> =>
   listedWhile(notices.masks, title, work, topScreen.value)
 
-/** Like `masked`, but touches go through. */
-export const indicated = <T>(title: string | undefined, work: () => Promise<T>): Promise<T> => listedWhile(notices.waits, title, work)
+/** Like `maskedLoad`, but touches go through. */
+export const indicated = <T>(title: string | undefined, work: () => Promise<T>): Promise<T> =>
+  listedWhile(notices.waits, title, work, topScreen.value)
 
 export interface Question {
   title?: string
@@ -60,8 +61,20 @@ export interface Question {
 
 const loadDialog = essentialPart(() => import('./dialog'))
 
-/** Shows a confirmation dialog; returns true when the user confirmed. */
-export async function ask(question: Question | string): Promise<boolean> {
+let lastAnswer: Promise<unknown> = Promise.resolve()
+
+/**
+ * Shows a confirmation dialog; returns true when the user confirmed. A question waits until the one before it is
+ * answered, and isn't asked any more when the user has left its screen by then.
+ */
+export function ask(question: Question | string): Promise<boolean> {
+  const inFront = stillInFront()
+  const answer = lastAnswer.then(() => showQuestion(question, inFront))
+  lastAnswer = answer.catch(() => undefined)
+  return answer
+}
+
+async function showQuestion(question: Question | string, wanted: () => boolean): Promise<boolean> {
   const {
     title = '温馨提示',
     message,
@@ -69,6 +82,7 @@ export async function ask(question: Question | string): Promise<boolean> {
     cancel = '取消',
   }: Question = typeof question === 'string' ? { message: question } : question
   const { showDialog } = await loadDialog()
+  if (!wanted()) return false
   notices.questions++
   return showDialog({
     title,

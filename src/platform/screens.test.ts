@@ -1,8 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { routes } from '@/routes'
+import type { Entry } from './history'
+import { local } from './local'
 import {
   back,
   backTo,
+  liveScreens,
   lockBehind,
   open,
   pick,
@@ -18,11 +21,16 @@ import {
   topScreen,
 } from './screens'
 
-vi.mock('./history', () => ({ startHistory: () => ({ way: [], follow: () => undefined }) }))
+const browser = vi.hoisted(() => ({ way: [] as Entry[], forward: undefined as unknown as (entry: Entry) => void }))
+vi.mock('./history', () => ({
+  startHistory: ({ forward }: typeof browser) => ({ way: Object.assign(browser, { forward }).way, follow: () => undefined }),
+}))
 
 const at = () => topScreen.value && screenAddress(topScreen.value)
 
 beforeEach(() => {
+  local.clear()
+  browser.way = []
   startScreens(routes, 'pages/home/home')
   relaunch('/pages/home/home')
 })
@@ -117,6 +125,27 @@ test('a login leads back to the screen that asked for it, which loads again unle
   open('/pages/login/login')
   backTo('pages/message/messageDetail?type=1')
   expect(topScreen.value).toBe(form)
+})
+
+test('after a reload the screens below are back, and nothing that another user had in front', () => {
+  const entry = (id: number, address: string, user?: string) => ({ id, address, user })
+  const client = entry(903, 'pages/houseBroker/visitor/details?id=7', '2')
+  browser.way = [entry(901, 'pages/home/home'), entry(902, 'pages/house/house', '2'), client]
+
+  local.set('user', { token: 'mine', uid: 2 })
+  startScreens(routes, 'pages/home/home')
+  expect([at(), stackDepth()]).toEqual([client.address, 3])
+  expect(liveScreens.value.map(({ route }) => route.path)).not.toContain('pages/house/house') // drawn on return
+  back()
+  expect(at()).toBe('pages/house/house')
+  browser.forward(client)
+  expect(at()).toBe(client.address)
+
+  local.set('user', { token: 'other', uid: 1 })
+  startScreens(routes, 'pages/home/home')
+  expect([at(), stackDepth()]).toEqual(['pages/home/home', 1])
+  browser.forward(client)
+  expect(at()).toBe('pages/home/home')
 })
 
 test('a picker that an expired session interrupts still answers the form that opened it', async () => {

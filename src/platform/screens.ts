@@ -1,4 +1,4 @@
-import { computed, inject, onMounted, onUnmounted, shallowReactive, watchEffect, type InjectionKey } from 'vue'
+import { computed, inject, onMounted, onUnmounted, ref, shallowReactive, watchEffect, type InjectionKey } from 'vue'
 import type { Route, RouteEntry } from '@/routes'
 import { packageSettings } from '@/settings'
 import { startHistory, type Entry, type HistoryMirror } from './history'
@@ -140,10 +140,21 @@ function create(target: string, query: QueryInput, id = ++lastId): Screen | unde
   return screen
 }
 
+/** For a moment after a screen has closed, the second tap of a double tap would meet the one below. */
+export const justClosed = ref(false)
+let reopening: ReturnType<typeof setTimeout> | undefined
+
+function holdTaps(): void {
+  clearTimeout(reopening)
+  justClosed.value = true
+  reopening = setTimeout(() => (justClosed.value = false), 300)
+}
+
 /** Replaces the stack from index `from` on, then runs the hide and show hooks. */
 function change(from: number, ...added: Screen[]): void {
   const before = topScreen.value
   const removed = stack.splice(from, stack.length - from, ...added)
+  if (removed.length && !added.length) holdTaps()
   settle(before, removed)
 }
 

@@ -55,6 +55,14 @@ export function startSession(user: SessionUser): void {
   store.user = user
 }
 
+/** Takes over the session that another tab of the browser has renewed. Returns false when it belongs to another user, or has ended. */
+export function renewSession(): boolean {
+  const user = local.get('user')
+  if (user?.uid !== store.user?.uid) return false
+  store.user = user
+  return true
+}
+
 /** Forgets everything that belongs to the user, in storage and in the tabs. */
 export function endSession(): void {
   if (store.user) forgetTabs()

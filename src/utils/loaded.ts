@@ -1,8 +1,13 @@
 import { shallowReactive } from 'vue'
-import { tell } from '@/api/request'
+import { quietly, tell } from '@/api/request'
 import { Failure, messageOf } from '@/platform/failure'
+import { stillInFront, useScreen } from '@/platform/screens'
+import { onReturn } from './returning'
 
-/** Loads one record, and keeps its loading state and error message. A `lazy` one waits for its first `reload`. */
+/**
+ * Loads one record, and keeps its loading state and error message. A `lazy` one waits for its first `reload`.
+ * A form, which outlasts a login in between, tries again by itself when the user comes back to it.
+ */
 export function useLoaded<T>(load: () => Promise<T>, { lazy = false } = {}) {
   let asked = 0
   const state = shallowReactive({ data: undefined as T | undefined, loading: !lazy, failure: '', reload })
@@ -10,20 +15,25 @@ export function useLoaded<T>(load: () => Promise<T>, { lazy = false } = {}) {
   /** Loads again; the old data stays until the new has arrived. */
   async function reload(): Promise<void> {
     const mine = ++asked
+    const inFront = stillInFront()
     state.loading = true
     state.failure = ''
     try {
-      const data = await load()
+      const data = await quietly(load, inFront)
       if (mine === asked) state.data = data
     } catch (cause) {
       if (mine !== asked) return
       state.failure = messageOf(cause)
-      if (state.data !== undefined) tell(cause)
+      if (state.data !== undefined && inFront()) tell(cause)
     } finally {
       if (mine === asked) state.loading = false
     }
   }
-  if (!lazy) void reload()
+  const { screen } = useScreen()
+  if (!lazy) {
+    onReturn(() => screen.holdsInput && state.failure && reload())
+    void reload()
+  }
   return state
 }
 

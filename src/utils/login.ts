@@ -1,8 +1,9 @@
-import { ref } from 'vue'
+import { onUnmounted, ref } from 'vue'
 import { api } from '@/api/client'
-import { tell } from '@/api/request'
+import { quietly, tell } from '@/api/request'
 import type { SessionUser } from '@/api/types'
 import { local } from '@/platform/local'
+import { show } from '@/platform/notices'
 import { backTo, goHome, stackDepth, targetOf, useScreen } from '@/platform/screens'
 import { keepMemberships, keepProfile, startSession, store } from '@/store/session'
 import { init } from './socket'
@@ -17,14 +18,14 @@ declare module '@/platform/local' {
 /** Reloads the memberships and the user type; a reply that arrives after another login is dropped. */
 export async function refreshMemberships(): Promise<void> {
   const { user } = store
-  const reply = await api.get_agent_info()
+  const reply = await quietly(api.get_agent_info)
   if (store.user === user) keepMemberships(reply)
 }
 
 /** Reloads the profile, likewise. */
 export async function refreshProfile(): Promise<void> {
   const { user } = store
-  const reply = await api.get_user_images()
+  const reply = await quietly(api.get_user_images)
   if (store.user === user) keepProfile(reply)
 }
 
@@ -35,13 +36,21 @@ export async function refreshProfile(): Promise<void> {
 export function useLogin() {
   const { screen, later, replaceWith } = useScreen()
   const busy = ref(false)
+  let left = false
+  onUnmounted(() => (left = true))
 
-  /** `send` returns the new session, or undefined when the login needs another step. */
-  async function login(send: () => Promise<SessionUser | undefined>, returns = stackDepth() > 2): Promise<void> {
+  /**
+   * `send` returns the new session and its toast, without a session when the login needs another step. A reply that comes
+   * after the user has left, or after another login, is dropped: somebody else may hold the phone by now.
+   */
+  async function login(send: () => Promise<{ user?: SessionUser; message: string }>, returns = stackDepth() > 2): Promise<void> {
     if (busy.value) return
     busy.value = true
+    const before = store.user
     try {
-      const user = await send()
+      const { user, message } = await send()
+      if (left || store.user !== before) return void (busy.value = false)
+      show(message)
       if (!user) return void (busy.value = false)
       startSession(user)
       refreshMemberships().catch(() => undefined)
@@ -49,7 +58,7 @@ export function useLogin() {
       later(() => goBack(returns), 1500)
     } catch (cause) {
       busy.value = false
-      tell(cause)
+      if (!left) tell(cause)
     }
   }
 

@@ -4,7 +4,8 @@ import { onShow, useScreen } from '@/platform/screens'
 
 /** Like `onShow`, but not the first time. */
 export function onReturn(handler: () => unknown): void {
-  let first = true
+  const { screen } = useScreen()
+  let first = screen.shown // a login may cover a screen before it is drawn
   onShow(() => {
     if (!first) void handler()
     first = false

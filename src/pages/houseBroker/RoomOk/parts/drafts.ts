@@ -1,7 +1,6 @@
 import { watch } from 'vue'
 import { sameId } from '@/components/options'
 import { local } from '@/platform/local'
-import { show } from '@/platform/notices'
 import { store } from '@/store/session'
 import { listOf, split } from '@/utils/text'
 import type { ClientRow } from '../../visitor/parts/clients'
@@ -27,18 +26,11 @@ declare module '@/platform/local' {
   }
 }
 
-const limit = 30
 const drafts = () => listOf(local.get('RoomConfirm'))
+const others = (listing: unknown) => drafts().filter(({ id }) => !sameId(id, listing))
 
 function keep(draft: Draft): void {
-  const all = drafts()
-  const at = all.findIndex(({ id }) => sameId(id, draft.id))
-  all.splice(at < 0 ? all.length : at, 1, draft)
-  try {
-    local.set('RoomConfirm', all.slice(-limit))
-  } catch {
-    show('存储空间不足，草稿未能保存')
-  }
+  local.set('RoomConfirm', [...others(draft.id), draft])
 }
 
 /** Restores the draft of the letter's listing and keeps it current. Returns a function that deletes it. */
@@ -66,14 +58,12 @@ export function useDraft({ form: { record, names, fill }, listing, client }: Ret
     imageList: split(String(record.images)),
     viewing_results_name: names.viewing_results_name ?? '',
   })
-  // An expired session has emptied the storage, and the next user may be another one.
-  const stop = watch(current, (now) => now.id && store.user && keep(now), { immediate: true })
+  // An expired session empties the storage: the letter is stored again once its user is back.
+  const uid = store.user?.uid
+  const stop = watch([current, () => store.user], ([now, user]) => now.id && user && sameId(user.uid, uid) && keep(now))
 
   return () => {
     stop()
-    local.set(
-      'RoomConfirm',
-      drafts().filter(({ id }) => !sameId(id, record.house_id)),
-    )
+    local.set('RoomConfirm', others(record.house_id))
   }
 }

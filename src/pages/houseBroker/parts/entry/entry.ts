@@ -1,13 +1,11 @@
 import { api, beCurrent } from '@/api/client'
 import type { Endpoint } from '@/api/endpoints'
-import { tell } from '@/api/request'
 import { isEmptyOrZero, useForm } from '@/forms/form'
 import { atMost, type FormRecord, type FormRow } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
 import { emit } from '@/platform/events'
 import { useScreen } from '@/platform/screens'
 import { existing, useLoaded } from '@/utils/loaded'
-import { onReturn } from '@/utils/returning'
 import { listOf } from '@/utils/text'
 import { ListingStatus, type BrokerListingRow } from '../listings'
 import type { Owner } from './owners'
@@ -82,16 +80,20 @@ export function useEntry(entry: Entry) {
   const title = `${query.id ? '编辑' : '新增'}${entry.what}${name ?? ''}`
   setTitle(title)
 
-  const flags = useLoaded(async () => {
-    form.flags.value = (await beCurrent('api/fwfwagent/getValidataAuthFw', entry.flagsOf ?? { type: 1 })) ?? {}
-  })
-  onReturn(() => flags.failure && flags.reload()) // the form may have opened with an expired session
-
+  /** What the form needs beside its record: the required-field flags and the broker's region. */
+  const basis = useLoaded(() => Promise.all([loadFlags(), loadRegion()]))
   const stored = query.id ? useLoaded(load) : undefined
   if (entry.types) record.house_type_id = entry.types[query.name ?? ''] ?? record.house_type_id
-  if (!entry.regionless && (!stored || entry.alwaysAsksRegion))
-    api.house.obtainUserAddress().then((region) => stored || (record.region ||= region ?? ''), tell)
 
+  async function loadFlags(): Promise<void> {
+    form.flags.value = (await beCurrent('api/fwfwagent/getValidataAuthFw', entry.flagsOf ?? { type: 1 })) ?? {}
+  }
+  async function loadRegion(): Promise<void> {
+    if (entry.regionless || (query.id && !entry.alwaysAsksRegion)) return
+    const region = api.house.obtainUserAddress()
+    if (query.id) region.catch(() => undefined)
+    else record.region ||= (await region) ?? ''
+  }
   async function load(): Promise<StoredListing> {
     const listing = existing(await beCurrent('api/fwfwagent/get_house_message_agent', { house_id: query.id }))
     form.fill(listing)
@@ -122,5 +124,5 @@ export function useEntry(entry: Entry) {
       leaves: stored && query.draft ? 2 : 1,
     })
 
-  return { title, form, flags, stored, busy, save, offersDraft }
+  return { title, form, basis, stored, busy, save, offersDraft }
 }
