@@ -108,6 +108,11 @@ if (command === 'start') {
   const browsers = oldBrowsers()
   build()
   run(bin('playwright'), ['test', '--config', 'test/phones', ...rest], browsers)
+} else if (command === 'wander') {
+  // A development build tells of misuse, and its elements know their components.
+  const apart = { CHROMIUM: browser(), DIST: 'test-results/wander/dist' }
+  run(bin('vite'), ['build', '--mode', 'development', '--minify', 'false', '--logLevel', 'error'], { ...apart, NODE_ENV: 'development' })
+  run(process.execPath, ['--import', 'tsx', 'test/wander.ts', ...rest], apart)
 } else if (command === 'bench') {
   const CHROMIUM = browser()
   build()
