@@ -14,7 +14,8 @@ export interface Point {
 
 /** A browser engine that is too old for Playwright, or unknown to it. */
 export interface Engine {
-  open(address: string): Promise<unknown>
+  /** Resolves once the page has loaded. */
+  open(url: string): Promise<void>
   /** Calls a function in the page. It sees nothing but its arguments. */
   run<A extends unknown[], T>(work: (...args: A) => T, ...args: A): Promise<T>
   /** A finger goes down at the first point, moves over the others and lifts. */
@@ -34,6 +35,21 @@ async function end(program: ChildProcess): Promise<void> {
   if (program.exitCode === null && program.signalCode === null) await once(program, 'exit')
 }
 
+interface Thrown {
+  text: string
+  exception?: { description?: string }
+}
+const describe = ({ text, exception }: Thrown) => exception?.description ?? text
+
+/** A reply of Chromium, which has a number, or an event. */
+interface Message {
+  id?: number
+  result?: unknown
+  error?: { message: string }
+  method?: string
+  params?: { exceptionDetails: Thrown }
+}
+
 /** Chromium, by its DevTools protocol. */
 export async function startChromium(path: string): Promise<Engine> {
   const profile = mkdtempSync(join(tmpdir(), 'chromium-'))
@@ -45,34 +61,37 @@ export async function startChromium(path: string): Promise<Engine> {
   let host: string | undefined
   for await (const line of createInterface(program.stderr)) if ((host = /listening on ws:\/\/([^/]+)/.exec(line)?.[1])) break
   program.stderr.resume()
+  if (!host) throw new Error(`${path} doesn't start`)
 
   const page = (await (await fetch(`http://${host}/json/new`)).json()) as { webSocketDebuggerUrl: string }
   const socket = new WebSocket(page.webSocketDebuggerUrl, { perMessageDeflate: false })
   await once(socket, 'open')
-  const waiting = new Map<number, (reply: { result?: unknown; error?: { message: string } }) => void>()
+  const waiting = new Map<number, (reply: Message) => void>()
   const thrown: string[] = []
-  let calls = 0
-  interface Thrown {
-    text: string
-    exception?: { description?: string }
-  }
-  socket.on('message', (message: Buffer) => {
-    const reply = JSON.parse(message.toString()) as { id?: number; method?: string; params?: { exceptionDetails: Thrown } }
-    if (reply.id) waiting.get(reply.id)!(reply)
-    if (reply.method === 'Runtime.exceptionThrown') thrown.push(describe(reply.params!.exceptionDetails))
+  let loaded = () => {}
+  socket.on('message', (data: Buffer) => {
+    const message = JSON.parse(data.toString()) as Message
+    if (message.id) waiting.get(message.id)!(message)
+    if (message.method === 'Page.loadEventFired') loaded()
+    if (message.method === 'Runtime.exceptionThrown') thrown.push(describe(message.params!.exceptionDetails))
   })
-  const describe = ({ text, exception }: Thrown) => exception?.description ?? text
+  let calls = 0
   const call = <T>(method: string, params: object = {}) =>
     new Promise<T>((resolve, reject) => {
       waiting.set(++calls, ({ result, error }) => (error ? reject(new Error(`${method}: ${error.message}`)) : resolve(result as T)))
       socket.send(JSON.stringify({ id: calls, method, params }))
     })
   await call('Runtime.enable')
+  await call('Page.enable')
   await call('Emulation.setDeviceMetricsOverride', { width: 390, height: 844, deviceScaleFactor: 2, mobile: true })
   await call('Emulation.setTouchEmulationEnabled', { enabled: true })
 
   return {
-    open: (url) => call('Page.navigate', { url }),
+    async open(url) {
+      const load = new Promise<void>((resolve) => (loaded = resolve))
+      await call('Page.navigate', { url })
+      await load
+    },
     async run(work, ...args) {
       const expression = `(${work.toString()})(...${JSON.stringify(args)})`
       const { result, exceptionDetails } = await call<{ result: { value: never }; exceptionDetails?: Thrown }>('Runtime.evaluate', {

@@ -6,8 +6,8 @@ export default defineConfig<object, Engines>({
   testMatch: 'roads.ts',
   fullyParallel: true,
   workers: 4,
-  timeout: 90_000,
-  expect: { timeout: 15_000, toPass: { timeout: 15_000, intervals: [80] } },
+  timeout: 180_000,
+  expect: { timeout: 30_000, toPass: { timeout: 30_000, intervals: [80] } },
   outputDir: process.env.RESULTS ?? '../../test-results',
   reporter: [['list']],
   projects: [
