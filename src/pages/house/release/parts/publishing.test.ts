@@ -166,8 +166,8 @@ test('an edit takes what its record knows, keeps its own plan, and changes the s
     region: '广东省/广州市/番禺区',
     rq_id: 3,
     rq_name: '锦绣花园',
-    room: '3',
-    floor: '5',
+    room: 0, // shown, so not missing
+    floor: 0,
     floor_number: '9',
     floorage: '89.00',
     price: '268.00',

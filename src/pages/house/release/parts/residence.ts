@@ -1,6 +1,7 @@
 import { HouseConfigType } from '@/api/dictionaries'
 import { is_shi } from '@/api/options'
-import { choice, day, decimal, digits, unset } from '@/forms/rows'
+import { isEmpty } from '@/forms/form'
+import { choice, day, decimal, unset } from '@/forms/rows'
 import type { Publication } from './publication'
 import {
   address,
@@ -8,6 +9,8 @@ import {
   common,
   contact,
   dictionaryRow,
+  floor,
+  floorNumber,
   has,
   media,
   price,
@@ -20,12 +23,8 @@ import {
 } from './rows'
 
 /** Of the five counts only 室 is required. */
-const counts = (required: string) => rooms().map((row) => (row.field === 'room' ? { ...row, required } : row))
-const floors = [
-  digits('floor', '所在楼层', { required: '请输入所在楼层' }),
-  digits('floor_number', '共几层', { required: '请输入共几层' }),
-  decimal('floorage', '建筑面积', { placeholder: '请输入面积', unit: 'm²', required: '请选择建筑面积' }),
-]
+const counts = (required: string) => rooms().map((row) => (row.field === 'room' ? { ...row, required, missing: isEmpty } : row))
+const floors = [floor, floorNumber, decimal('floorage', '建筑面积', { placeholder: '请输入面积', unit: 'm²', required: '请选择建筑面积' })]
 /** Known only of communities that the service lists. */
 const yearOfCommunity = yearBuilt({ shown: ({ rq_id }) => Boolean(rq_id) })
 const lift = choice('is_stairs', '有无电梯', has, { required: '请选择有无电梯' })

@@ -1,6 +1,7 @@
 import { api } from '@/api/client'
 import type { Option } from '@/api/types'
 import { byName, fetchedAtLoad } from '@/components/options'
+import { isEmpty } from '@/forms/form'
 import { block, decimal, digits, longText, numbers, photos, picker, place, several, text, unset, video, type FormRow } from '@/forms/rows'
 import { listOf } from '@/utils/text'
 import AreaRows from '../../parts/AreaRows.vue'
@@ -88,6 +89,9 @@ export const contact = (): FormRow[] => [
   text('contact_name', '姓名', { required: '请输入联系人姓名' }),
   digits('contact_phone', '手机号', { max: 11, required: '请输入联系人手机号' }),
 ]
+const counted = (field: string, label: string): FormRow => digits(field, label, { required: `请输入${label}`, missing: isEmpty })
+export const floor = counted('floor', '所在楼层')
+export const floorNumber = counted('floor_number', '共几层')
 /** The five room counts, on one line. */
 export const rooms = (): FormRow[] => numbers({ room: '室', hall: '厅', kitchen: '厨', toilet: '卫', balcony: '阳' })
 /** Title and description, such as 商铺标题 and 商铺描述. Listings outside a community need the title. */

@@ -1,8 +1,8 @@
 import { HouseConfigType } from '@/api/dictionaries'
 import { is_shi } from '@/api/options'
-import { choice, decimal, digits, numbers } from '@/forms/rows'
+import { choice, decimal, numbers } from '@/forms/rows'
 import type { Publication } from './publication'
-import { address, area, common, contact, media, price, rent, requiredRow, wording } from './rows'
+import { address, area, common, contact, floor, floorNumber, media, price, rent, requiredRow, wording } from './rows'
 
 const shop = {
   rq_id: '',
@@ -26,8 +26,8 @@ export const saleShop: Publication = {
   rows: [
     area(),
     address(),
-    digits('floor_number', '共几层', { required: '请输入共几层' }),
-    digits('floor', '所在楼层', { required: '请输入所在楼层' }),
+    floorNumber,
+    floor,
     decimal('floorage', '建造面积', { placeholder: '请输入面积', unit: 'm²', required: '请选择建造面积' }),
     ...measures,
     price(),
@@ -49,8 +49,8 @@ export const rentalShop: Publication = {
   rows: [
     area(),
     address(),
-    digits('floor_number', '共几层', { required: '请输入共几层' }),
-    digits('floor', '所在楼层', { required: '请输入所在楼层' }),
+    floorNumber,
+    floor,
     decimal('floorage', '建筑面积', { placeholder: '请输入面积', unit: 'm²', required: '请选输入面积' }),
     ...measures,
     ...rent(),
