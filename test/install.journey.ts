@@ -200,10 +200,13 @@ test('a letter takes the record that was picked for it, and no draft', async ({ 
   await phone.sees('当前信息不能添加确认书')
   await front.getByRole('tab', { name: '全公司的' }).click()
   const [first] = await rows(phone, 'myInstallList', { type: 3 }, 'sample-agent')
+  await phone.trouble('api/az/myInstallDetails', 'slow')
   await front.getByRole('article').filter({ hasText: first!.title }).first().getByRole('button').first().click()
   await phone.isAt('pages/maintenance/Confirmation')
+  await write(phone, { 电话: '13911112222' }) // while the record is on its way
   await expect(row(phone, '服务项目')).toContainText(first!.title)
   await expect(row(phone, '姓名').getByRole('textbox')).toHaveValue('')
+  await expect(row(phone, '电话').getByRole('textbox')).toHaveValue('13911112222')
 })
 
 test('the company list sends a filter once it was used, and a second tap takes a sort back', async ({ phone }) => {

@@ -136,14 +136,17 @@ test('a matchmaker enters a customer, recommends another, reminds a colleague, a
   expect(data).toMatchObject([{ name: '温小姐', status: 1 }])
   await phone.sees('170-0 cm')
 
+  await phone.trouble('api/hy/myMarriageDetail', 'slow') // only the other sex is offered, also to a quick hand
   await phone.tap('写推荐')
-  await type(phone, { 结果说明: '两位都喜欢爬山' })
   await row(phone, '推荐对象').getByRole('button').click()
+  await phone.isAt('pages/matchmaker/matchmaker')
+  await phone.trouble()
   const match = front.getByRole('article').first()
   await expect(match.getByRole('img', { name: '男' })).toBeVisible()
   const opener = match.getByRole('button').first()
   const name = (await opener.innerText()).trim()
   await opener.click()
+  await type(phone, { 结果说明: '两位都喜欢爬山' })
   await phone.tap('确定')
   await phone.sees('添加成功')
   await phone.isAt('pages/matchmaker/details')

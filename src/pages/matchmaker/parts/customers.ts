@@ -158,12 +158,19 @@ export interface Recommendation {
   createtime: number | null
 }
 
-/** Seen from the record that is open: the link leads to the other one. `colon` follows the labels of mode and result. */
-export function recommendationEntry(row: Recommendation, openId: unknown, colon: ':' | '：'): LogEntry {
+/**
+ * Seen from the record that is open: the link leads to the other one, with the company's rights only where this one was
+ * opened with a `type` of its own. `colon` follows the labels of mode and result.
+ */
+export function recommendationEntry(
+  row: Recommendation,
+  { id, type }: Partial<Record<'id' | 'type', string>>,
+  colon: ':' | '：',
+): LogEntry {
   const written = { id: row.detail_id, name: row.detail_name }
   const recommended = { id: row.visitor_id, name: row.visitor_name }
-  const [own, other] = Number(row.detail_id) === Number(openId) ? [written, recommended] : [recommended, written]
-  const link = { name: asSent(other.name), open: () => open(...officeOf('marriage', other.id, OwnershipTab.company)) }
+  const [own, other] = Number(row.detail_id) === Number(id) ? [written, recommended] : [recommended, written]
+  const link = { name: asSent(other.name), open: () => open(...officeOf('marriage', other.id, type && OwnershipTab.company)) }
   return {
     heading: own.name,
     createtime: row.createtime,

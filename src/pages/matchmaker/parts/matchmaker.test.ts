@@ -40,10 +40,10 @@ test.each([
 
 test('a recommendation leads from either of its customers to the other', () => {
   const row = { detail_id: 7, detail_name: '周先生', visitor_id: 9, visitor_name: '林小姐' } as Recommendation
-  const seen = (id: string, entry = recommendationEntry(row, id, ':')) => [entry.heading, entry.link?.name]
+  const seen = (id: string, entry = recommendationEntry(row, { id }, ':')) => [entry.heading, entry.link?.name]
   expect(seen('7')).toEqual(['周先生', '林小姐'])
   expect(seen('9')).toEqual(['林小姐', '周先生'])
-  expect(recommendationEntry({ ...row, visitor_id: '' }, '7', ':').link).toBeUndefined()
+  expect(recommendationEntry({ ...row, visitor_id: '' }, { id: '7' }, ':').link).toBeUndefined()
 })
 
 test('ranges are edited by their bounds, whether they came as lists or texts, and an empty bound is sent as 0', () => {
