@@ -17,8 +17,6 @@ export const dateText = (seconds: Seconds): string => formatTime(seconds, 'YYYY-
 export const timeText = (seconds: Seconds): string => formatTime(seconds, 'YYYY-MM-DD HH:mm')
 /** Unix seconds as 2026-12-26 09:30:05. */
 export const exactTimeText = (seconds: Seconds): string => formatTime(seconds, 'YYYY-MM-DD HH:mm:ss')
-/** 20261226: the folder of the day's uploads. */
-export const dayFolder = (): string => dayjs().format('YYYYMMDD')
 
 /** Whole years between a birth and today, both in seconds. */
 export function ageOf(birthday: number | string, today = Date.now() / 1000): number {

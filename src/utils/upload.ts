@@ -6,7 +6,6 @@ import { local } from '@/platform/local'
 import { sendForm, type Sending } from '@/platform/media'
 import { loadPart } from '@/platform/parts'
 import { serviceUrl } from '@/settings'
-import { dayFolder } from './dates'
 
 /** In memory only: the secret in it signs uploads. */
 let settings: OssSettings | undefined
@@ -26,6 +25,12 @@ export async function permitUpload(key: string, { accessKeyId, accessKeySecret }
   const policy = btoa(JSON.stringify({ expiration, conditions: [['content-length-range', 0, maxBytes]] }))
   const signature = base64(signer.hmacSha1(accessKeySecret, policy))
   return { key, policy, OSSAccessKeyId: accessKeyId, signature, success_action_status: '200' }
+}
+
+/** 20261226. Home loads this file, so it does without the library for dates. */
+function dayFolder(): string {
+  const now = new Date()
+  return String(now.getFullYear() * 10_000 + (now.getMonth() + 1) * 100 + now.getDate())
 }
 
 /**
