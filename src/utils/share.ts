@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
 import { beCurrent } from '@/api/client'
 import { shrinkImage } from '@/platform/media'
-import { show } from '@/platform/notices'
+import { indicated, show } from '@/platform/notices'
 import { addressOf, stillInFront, topScreen, useScreen, type Screen } from '@/platform/screens'
 import { onShareMenu, requireWechat, sendCard, type Share, type ShareScene } from '@/platform/wechat'
 import { defaultImg, wechat } from '@/settings'
@@ -34,9 +34,11 @@ const thumbnail = (url: string) => shrinkImage(url, 75, 200)
 export async function shareCard(share: Share): Promise<void> {
   requireWechat('分享')
   const here = stillInFront()
-  const imageUrl = await thumbnail(stillOf(share.imageUrl) || defaultImg)
-    .catch(() => thumbnail(defaultImg))
-    .catch(() => undefined)
+  const imageUrl = await indicated('正在准备分享', () =>
+    thumbnail(stillOf(share.imageUrl) || defaultImg)
+      .catch(() => thumbnail(defaultImg))
+      .catch(() => undefined),
+  )
   if (!here()) return
   if (imageUrl) await send({ ...share, imageUrl }, 'chat')
   else show('分享失败')
