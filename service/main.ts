@@ -20,7 +20,7 @@ server.on('request', async (request: IncomingMessage, response: ServerResponse) 
     for (const step of steps) if (await step(request, response)) return
     response.writeHead(404).end()
   } catch (cause) {
-    if (request.destroyed && !request.complete) return // the phone has hung up
+    if ((cause as NodeJS.ErrnoException).code === 'ECONNRESET') return // the phone has hung up
     if (cause instanceof TooLarge) return void response.writeHead(413, { connection: 'close' }).end()
     console.error(request.url, cause)
     if (!response.headersSent) response.writeHead(500, { 'content-type': 'application/json' })

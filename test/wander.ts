@@ -45,14 +45,16 @@ interface Request {
   ids: unknown[]
 }
 
-/** Requests that store something. */
+/** Requests that store something; a call may be logged again. */
 const saves = /add|edit|del|set_|shift|share|cancel|order|pay|release|publish|confirm|remind|weituo/i
-const reads = /get_|list|detail|find|config|type|myrelease|releaseMy|orderlist|dynamic|followup$|report|phone_show/i
+const reads = /mobile|get_|list|detail|find|config|type|myrelease|releaseMy|orderlist|dynamic|followup$|report|phone_show/i
 
 /** What the app shows, as far as a rule can judge it. Runs in the page of a development build, where elements know their components. */
 function look() {
   type Listed = { url: string; dataForm: object; list: { id?: unknown }[]; isRequest: boolean }
-  const shown = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)].filter((part) => part.checkVisibility())
+  // Covered screens are shrunk to nothing.
+  const shown = (selector: string) =>
+    [...document.querySelectorAll<HTMLElement>(selector)].filter((part) => part.getBoundingClientRect().width)
   const front = shown('[data-route]').at(-1)
   return {
     hash: location.hash.replace(/^#\/?/, '').split('?')[0]!,
@@ -161,7 +163,7 @@ class Wanderer {
   private async scroll(): Promise<string> {
     const to = this.chance.one([0, 0.3, 1, 1])
     await this.page.evaluate(
-      (to) => [...document.querySelectorAll('[data-route]')].findLast((part) => part.checkVisibility())?.scrollTo(0, to * 1e5),
+      (to) => [...document.querySelectorAll('[data-route]')].findLast((part) => part.getBoundingClientRect().width)?.scrollTo(0, to * 1e5),
       to,
     )
     return `scroll to ${to}`
@@ -230,6 +232,7 @@ class Wanderer {
         return sent.path === url && JSON.stringify(asked) === fields
       })
       const stranger = ids.find((id) => id !== undefined && !replies.some((reply) => reply.ids.includes(id)))
+      if (replies.some(({ code }) => code === undefined)) continue // the reply is known to the app, and not here yet
       if (replies.length && stranger !== undefined) this.fail(`${url} never listed ${String(stranger)} for ${fields}`)
       if (drawn > ids.length) this.fail(`${url}: ${drawn} cards for ${ids.length} rows`)
     }
