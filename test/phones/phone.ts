@@ -6,6 +6,7 @@ import { startChromium, startWebKit, type Engine, type Point } from './engines'
 type Target = string | RegExp | { css: string }
 
 interface Found extends Point {
+  moves: boolean
   coveredBy?: string
 }
 
@@ -21,8 +22,11 @@ function look(css: string, pattern: string): Found | null {
     const x = Math.round(left + width / 2)
     const y = Math.round(top + height / 2)
     const hit = document.elementFromPoint(x, y)
-    if (hit && (part.contains(hit) || hit.contains(part))) return { x, y }
-    return { x, y, coveredBy: hit ? (hit.cloneNode() as Element).outerHTML : 'the edge' }
+    // A busy engine may draw nothing new for a while; Chromium 80 doesn't tell its animations.
+    const running = (document.getAnimations?.() ?? []).filter(({ playState }) => playState === 'running')
+    const moves = running.some(({ effect }) => (effect as KeyframeEffect).target?.contains(part))
+    if (hit && (part.contains(hit) || hit.contains(part))) return { x, y, moves }
+    return { x, y, moves, coveredBy: hit ? (hit.cloneNode() as Element).outerHTML : 'the edge' }
   }
   const free = parts.map(touch).find((found) => !found.coveredBy)
   if (free || !parts[0]) return free ?? null
@@ -70,7 +74,7 @@ export class OldPhone {
       before = await this.find(target, 'a, button, input, textarea, canvas, [role]')
       expect(before, `${name(target)} is there`).not.toBeNull()
       expect(before!.coveredBy, `${name(target)} is free`).toBeUndefined()
-      expect(before, `${name(target)} lies still`).toEqual(last)
+      expect(before, `${name(target)} lies still`).toEqual({ ...last, moves: false })
     }).toPass()
     return before!
   }
