@@ -63,7 +63,7 @@ test('a housekeeping fee is paid once, and only when its price is known', async 
   await phone.tap('确认支付')
   await phone.isAt('pageMy/pay/pay_success')
   await phone.backKey()
-  await phone.isAt('pages/house/house')
+  await phone.isAt('pages/home/home')
   await expect(service.call('api/jz/releasePay', { id: 1, type: 1 }, 'sample-user')).rejects.toThrow('请勿重复支付')
 })
 

@@ -2,10 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { http, NoReply } from '@/platform/http'
 import { local } from '@/platform/local'
 import { notices } from '@/platform/notices'
-import { open, relaunch, startScreens, topScreen } from '@/platform/screens'
+import { back, open, relaunch, startScreens, stillInFront, topScreen } from '@/platform/screens'
 import { routes } from '@/routes'
 import { startSession } from '@/store/session'
-import { sendRequest } from './request'
+import { quietly, sendRequest } from './request'
 
 vi.mock('@/platform/history', () => ({ startHistory: () => ({ way: [], follow: () => undefined }) }))
 vi.mock('@/platform/http', async (original) => ({ ...(await original<object>()), http: vi.fn() }))
@@ -42,6 +42,17 @@ test.each([
   answer(body, status)
   await expect(call()).rejects.toMatchObject({ kind })
   expect(notices.toast).toBe(message)
+})
+
+test('what a load is refused is told only while its screen is in front; a save always tells', async () => {
+  answer({ code: 0, msg: '职位不存在' })
+  open('/pages/recruitment/careerDetails')
+  const load = quietly(call, stillInFront())
+  back()
+  await expect(load).rejects.toMatchObject({ kind: 'refused' })
+  expect(notices.toast).toBe('')
+  await expect(call()).rejects.toMatchObject({ kind: 'refused' })
+  expect(notices.toast).toBe('职位不存在')
 })
 
 test('an expired session ends once, remembers the screen with its query, and opens one login', async () => {

@@ -1,7 +1,7 @@
 import { markRaw, reactive } from 'vue'
 import { masks, type Mask } from './masks'
 import { essentialPart } from './parts'
-import { stillInFront, topScreen, type Screen } from './screens'
+import { holdTaps, stillInFront, topScreen, type Screen } from './screens'
 
 /** The look and duration of a toast. */
 export interface ToastManner {
@@ -69,7 +69,13 @@ let lastAnswer: Promise<unknown> = Promise.resolve()
  */
 export function ask(question: Question | string): Promise<boolean> {
   const inFront = stillInFront()
-  const answer = lastAnswer.then(() => showQuestion(question, inFront))
+  const late = notices.questions++ > 0
+  const answer = lastAnswer
+    .then(() => {
+      if (late) holdTaps() // a double tap on the last answer
+      return showQuestion(question, inFront)
+    })
+    .finally(() => notices.questions--)
   lastAnswer = answer.catch(() => undefined)
   return answer
 }
@@ -83,12 +89,11 @@ async function showQuestion(question: Question | string, wanted: () => boolean):
   }: Question = typeof question === 'string' ? { message: question } : question
   const { showDialog } = await loadDialog()
   if (!wanted()) return false
-  notices.questions++
   return showDialog({
     title,
     message,
     confirmButtonText: confirm,
     cancelButtonText: cancel || undefined,
     showCancelButton: cancel !== false,
-  }).finally(() => notices.questions--)
+  })
 }

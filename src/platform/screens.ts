@@ -140,14 +140,15 @@ function create(target: string, query: QueryInput, id = ++lastId): Screen | unde
   return screen
 }
 
-/** For a moment after a screen has closed, the second tap of a double tap would meet the one below. */
-export const justClosed = ref(false)
-let reopening: ReturnType<typeof setTimeout> | undefined
+/** Set while taps are ignored. */
+export const tapsHeld = ref(false)
+let release: ReturnType<typeof setTimeout> | undefined
 
-function holdTaps(): void {
-  clearTimeout(reopening)
-  justClosed.value = true
-  reopening = setTimeout(() => (justClosed.value = false), 300)
+/** Ignores taps for a moment, when the second one of a double tap would meet something else. */
+export function holdTaps(): void {
+  clearTimeout(release)
+  tapsHeld.value = true
+  release = setTimeout(() => (tapsHeld.value = false), 300)
 }
 
 /** Replaces the stack from index `from` on, then runs the hide and show hooks. */
