@@ -45,20 +45,25 @@ const iconFontApart: Plugin = {
   },
 }
 
-/** `inset` and the like with a variable in it, written side by side for old web views: the build lowers only plain values. */
+const sides: Record<string, string[]> = {
+  inset: ['top', 'right', 'bottom', 'left'],
+  'padding-block': ['padding-top', 'padding-bottom'],
+  'padding-inline': ['padding-left', 'padding-right'],
+  'margin-block': ['margin-top', 'margin-bottom'],
+  'margin-inline': ['margin-left', 'margin-right'],
+}
+const withVariable = new RegExp(`(?<![\\w-])(${Object.keys(sides).join('|')}):([^;}]*\\bvar\\([^;}]*)`, 'g')
+
+/** Writes these side by side for old web views where they hold a variable: the build lowers only plain values. */
 const sidesApart: Plugin = {
   name: 'sides-apart',
   enforce: 'pre',
   transform: (code, id) =>
     /\.css($|\?)/.test(id)
-      ? code.replace(
-          /(?<![\w-])(?:inset|(padding|margin)-(block|inline)):([^;}]*\bvar\([^;}]*)/g,
-          (_, box?: string, axis?: string, value = '') => {
-            const lengths: string[] = value.match(/(?:[^\s(]|\((?:[^()]|\([^()]*\))*\))+/g) ?? []
-            const sides = !axis ? ['top', 'right', 'bottom', 'left'] : axis === 'block' ? ['top', 'bottom'] : ['left', 'right']
-            return sides.map((side, at) => `${box ? `${box}-` : ''}${side}: ${lengths[at] ?? lengths[at - 2] ?? lengths[0]}`).join('; ')
-          },
-        )
+      ? code.replace(withVariable, (_, name: string, value: string) => {
+          const lengths: string[] = value.match(/(?:[^\s(]|\((?:[^()]|\([^()]*\))*\))+/g) ?? []
+          return sides[name]!.map((side, at) => `${side}: ${lengths[at] ?? lengths[at - 2] ?? lengths[0]}`).join('; ')
+        })
       : null,
 }
 
