@@ -65,6 +65,10 @@ test('a member looks for a partner, buys contact views, and publishes an own pro
   await phone.tap('马上支付')
   await phone.tap('确认支付')
   await phone.calls(/^136/)
+  // A second call costs no second view.
+  await page.evaluate(() => void delete document.documentElement.dataset.called)
+  await phone.tap('立即联系')
+  await phone.calls(/^136/)
   expect(await service.call('api/my/get_user_images', {}, 'sample-user')).toMatchObject({ hy_look_num: 9 })
   expect(orders).toHaveLength(1)
 
