@@ -18,7 +18,7 @@ export interface RequestOptions {
 
 /**
  * A failed call: refused by the service (`code` 0), session expired, no reply, or a malformed reply. A toast has
- * already been shown, except for `offline`.
+ * already been shown where one is due, except for `offline`.
  */
 export class ApiFailure extends Failure {
   constructor(
