@@ -4,9 +4,8 @@ import PermissionTip from './PermissionTip.vue'
 import { permissionTips as tips } from './permissionTips'
 
 const permissionTip = shallowRef<{ title: string; text: string }>()
-createApp(() => permissionTip.value && h(PermissionTip, permissionTip.value)).mount(
-  document.body.appendChild(document.createElement('div')),
-)
+const host = document.querySelector('#app')!.appendChild(document.createElement('div'))
+createApp(() => permissionTip.value && h(PermissionTip, permissionTip.value)).mount(host)
 
 /** What the last request was refused. The next request for it is not explained. */
 let refused: keyof typeof tips | undefined
