@@ -128,7 +128,7 @@ test('an agent writes a follow-up', async ({ oldPhone: phone }) => {
 /** Runs in the page: styles that place, size or hide something, and that this engine drops. A mere look may be missing. */
 function dropped(css: string): string[] {
   const placing =
-    /^(position|display|visibility|pointer-events|z-index|transform|translate|scale|rotate|inset|top|right|bottom|left|width|height)$/
+    /^(position|display|visibility|overflow|pointer-events|z-index|transform|translate|scale|rotate|inset|top|right|bottom|left|width|height)$/
   const sizing = /^(padding|margin)-(block|inline)$/
   const knows = (selector: string) => {
     try {
@@ -137,7 +137,8 @@ function dropped(css: string): string[] {
       return false
     }
   }
-  const rules = Array.from(css.matchAll(/([^{}]+)\{([^{}]+)\}/g), ([, selector, body]) => ({
+  const unconditional = css.replace(/@supports[^{]*\{([^{}]*\{[^{}]*\})*\}/g, '')
+  const rules = Array.from(unconditional.matchAll(/([^{}]+)\{([^{}]+)\}/g), ([, selector, body]) => ({
     selector: selector!,
     body: body!,
     lines: Array.from(body!.matchAll(/([\w-]+):((?:\([^)]*\)|[^;(!])+)/g), ([, property, value]) => ({
