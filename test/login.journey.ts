@@ -115,7 +115,7 @@ test('a WeChat account without a phone number gets one, and is known from then o
   await phone.open('pages/login/login')
   await login()
   await phone.sees('请绑定手机号')
-  await page.getByLabel('手机号:').fill('13912345678')
+  await page.getByLabel('手机号:').fill('+86 139 1234 5678')
   await phone.tap('获取验证码')
   await phone.sees('验证码已发送')
   await page.getByLabel('验证码:').fill('1234')
@@ -123,8 +123,8 @@ test('a WeChat account without a phone number gets one, and is known from then o
   await phone.isAt('pages/home/home')
 
   await page.evaluate(() => localStorage.removeItem('user'))
-  await phone.open('pages/login/login')
   await page.reload()
+  await phone.open('pages/login/login')
   await login()
   await phone.isAt('pages/home/home')
 })
