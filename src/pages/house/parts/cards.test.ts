@@ -37,7 +37,7 @@ test.each<[CardPlaceName, number, object, string]>([
   ['lists', 2, { ...rental, type: '2' }, '标题 3室2厅 · 整租 丨 120.00m² 丨 番禺区 · 2000.50元/月 · 房东:王先生'],
   ['lists', 2, { ...sale, type: 1 }, ''],
   ['lists', 3, { ...newHome, type: 3 }, '锦绣花园 · 建面 78-143m² 朝南 丨 番禺区 · 0元/㎡'],
-  ['lists', 2, { ...nulls, type: 2 }, '3室2厅 · 整租 丨 m² · 0 · 房东:'],
+  ['lists', 2, { ...nulls, type: 2 }, '3室2厅 · 整租 · 0 · 房东:'],
   ['strips', 1, sale, '锦绣花园 3室2厅 · 120㎡ 丨 番禺区 · 6万 · 500.50元/㎡ · 房东:王先生'],
   ['strips', 3, newHome, '锦绣花园 - · 建面 78-143m² 丨 番禺区 · 待定'],
   ['strips', 3, nulls, '建面 · 待定'],

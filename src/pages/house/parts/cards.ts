@@ -1,6 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import { layoutText, ListingKind } from '@/records/listings'
-import { asSent, getPrice, joined, plainNumber, split, txt } from '@/utils/text'
+import { asSent, getPrice, joined, plainNumber, split, txt, withUnit } from '@/utils/text'
 import { getUnitPrice, publicName, type ListingRow, type Value } from './listings'
 
 /** The listing cards of each screen. They differ in how numbers are written and in what decides the card's body. */
@@ -18,7 +18,7 @@ export const videoCover = (row: ListingRow) => ({ ...photoCover(row), video: spl
 // Texts
 
 const facts = (...parts: unknown[]) => joined(' 丨 ', ...parts)
-const area = (row: ListingRow, format: Format = plainNumber) => `${format(row.floorage)}m²`
+const area = (row: ListingRow, format: Format = plainNumber) => withUnit(format(row.floorage), 'm²')
 const leaseType = (row: ListingRow) => row.lease_type_name || '整租'
 const perMetre = (price: string | number) => `${price}元/㎡`
 const statedUnitPrice = (row: ListingRow, format: Format) => (Number(row.refer_unit_price) ? perMetre(format(row.refer_unit_price)) : '')
