@@ -4,7 +4,7 @@ import { custom, type FormRow } from '@/forms/rows'
 import type { Target } from '@/platform/screens'
 import { store } from '@/store/session'
 import { dateText } from '@/utils/dates'
-import { asSent, beside, joined, plainNumber, split, txt } from '@/utils/text'
+import { asSent, beside, joined, perUnit, plainNumber, split, txt, withUnit } from '@/utils/text'
 import { keepingBy } from './keepingKinds'
 import { listingKindOf, officeOf } from './kinds'
 import { listingName } from './listings'
@@ -55,12 +55,12 @@ export const roomCounts = ({ room, hall, kitchen, toilet }: FoundRow): string =>
 /** The tab under which a broker's record opens: 1 for the user's own, 3 for the company's. */
 export const ownershipTab = (publisher: Value): number => (store.user && String(publisher) === String(store.user.uid) ? 1 : 3)
 
-const fee = (row: FoundRow) => txt`${row.fees}/${row.mesure}`
+const fee = (row: FoundRow) => perUnit(row.fees, row.mesure)
 
 /** Head line, accent text and further lines of a housekeeping record, by the kind that the form enters. */
 const keepingTexts: Record<number, (row: FoundRow) => Value[]> = {
   1: (row) => [row.title, fee(row), row.service_type, row.service_skills],
-  2: (row) => [row.service_type, txt`${row.salary}/月`, row.service_skills],
+  2: (row) => [row.service_type, withUnit(row.salary, '/月'), row.service_skills],
   3: (row) => [row.title, row.service_time, row.service_type, row.service_commitment],
   4: (row) => [row.service_type, fee(row), row.service_skills, joined(' ', row.che_type, row.service_time)],
   5: (row) => [
@@ -128,7 +128,7 @@ export const listingDuplicates: Duplicates<FoundRow> = {
   card: (row) => ({
     picture: split(row.images)[0] ?? null,
     title: listingName({ house_type_id_name: asSent(row.house_type_id_name), rq_name: asSent(row.rq_id_name), title: asSent(row.title) }),
-    price: [2, 4].includes(Number(row.type)) ? txt`${row.rent}/${row.rent_unit}` : txt`${row.price}万`,
+    price: [2, 4].includes(Number(row.type)) ? perUnit(row.rent, row.rent_unit) : withUnit(row.price, '万'),
     lines: [joined(' ', roomCounts(row), row.region, `${plainNumber(row.floorage)}平`), entryLine(row.publisher_name, row.createtime)],
   }),
   open: ({ id, type, publisher }) => {

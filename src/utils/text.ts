@@ -52,5 +52,12 @@ export type Sent<Field extends string> = Partial<Record<Field, string | number |
 /** A value with its unit; nothing for a missing value or 0. */
 export const withUnit = (value: unknown, unit: string): string => (value ? `${value}${unit}` : '')
 
+/** A fee for its unit: 80元/小时. Without a currency, a missing fee takes its unit along; nothing is left of neither. */
+export function perUnit(fee: unknown, unit: unknown, currency: '元' | '￥' | '' = ''): string {
+  const amount = asSent(fee)
+  if (!amount && !(currency && unit)) return ''
+  return joined('/', currency === '￥' ? currency + amount : amount + currency, unit)
+}
+
 /** An amount without its fraction, not rounded; nothing for a missing one. */
 export const wholePart = (amount: unknown): string => asSent(parseInt(asSent(amount), 10))

@@ -1,7 +1,7 @@
 import type { Target } from '@/platform/screens'
 import { portraitImg } from '@/settings'
 import { dateText, timeText } from '@/utils/dates'
-import { asSent, beside, listOf, split, txt } from '@/utils/text'
+import { asSent, beside, listOf, split, txt, withUnit } from '@/utils/text'
 import { keepingBy, keepingKinds } from '../keepingKinds'
 import { listingKindOf, officeOf, type RecordKindName } from '../kinds'
 import { layoutText, listingName, type Rooms } from '../listings'
@@ -104,8 +104,8 @@ function byRole(
 
 function listingParty(house: Listing): Party {
   const kind = listingKindOf(house.type)
-  const rent = txt`${house.rent}${house.rent_unit}`
-  const price = kind && { sale: txt`${house.price}万`, rental: rent, shopTransfer: rent, newHome: '' }[kind]
+  const rent = withUnit(house.rent, asSent(house.rent_unit))
+  const price = kind && { sale: withUnit(house.price, '万'), rental: rent, shopTransfer: rent, newHome: '' }[kind]
   const lines = [beside(layoutText(house), house.floorage ? `${house.floorage}m²` : '')]
   return { card: { picture: cover(house), title: listingName(house), lines, price }, target: kind && inCompany(kind, house.id) }
 }
@@ -206,7 +206,7 @@ function matched(title: string, row: Row | null | undefined, id: Text): Field {
 
 function marriageNote(note: NamedReply): NoteDetails {
   const row = note.info_arr
-  const facts = row ? beside(row.sex, row.hun, txt`${row.age}岁`, txt`${row.height}cm`, row.education) : ''
+  const facts = row ? beside(row.sex, row.hun, withUnit(row.age, '岁'), withUnit(row.height, 'cm'), row.education) : ''
   const payer = ({ type, payment_name }: Texts) => [sideOf(type, ['男方', '女方']), payment_name]
   return {
     by: note.nickname,

@@ -1,6 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import type { KeepingName } from '@/records/keepingKinds'
-import { asSent, beside, getPrice, listOf, split, txt } from '@/utils/text'
+import { asSent, beside, getPrice, listOf, perUnit, split, txt } from '@/utils/text'
 
 type Value = string | number | null | undefined
 
@@ -30,7 +30,7 @@ const wholeYuan = (value: unknown): string => asSent(value).split('.')[0]!
 /** The named fields side by side; empty ones are left out. */
 export const sideBySide = (row: Facts, fields: string): string => beside(...fields.split(' ').map((field) => asSent(row[field])))
 
-export const feeLine = ({ fees, mesure }: Facts): string => txt`${amount(fees)}元/${mesure}`
+export const feeLine = ({ fees, mesure }: Facts): string => perUnit(amount(fees), mesure, '元')
 export const salaryText = ({ salary }: Facts, unit = '/月'): string =>
   !salary || salary === '面议' ? asSent(salary) : txt`${salary}${unit}`
 export const yearsOld = ({ age }: Facts): string => (age ? txt`${age}岁` : '')
@@ -62,7 +62,7 @@ const person = (row: KeepingRow) => ({ ...badges(row), picture: firstPicture(row
 export type ListedKind = Exclude<KeepingName, 'nanny'>
 
 const cards: Record<ListedKind, (row: KeepingRow) => CardContent> = {
-  cleaning: (row) => ({ ...offer(row), lines: [asSent(row.service_type)], price: txt`￥${wholeYuan(row.fees)}/${row.mesure}` }),
+  cleaning: (row) => ({ ...offer(row), lines: [asSent(row.service_type)], price: perUnit(wholeYuan(row.fees), row.mesure, '￥') }),
   job: (row) => {
     const [low, high] = [row.salary_min, row.salary_max].map(price)
     return {
@@ -82,7 +82,7 @@ const cards: Record<ListedKind, (row: KeepingRow) => CardContent> = {
     }
   },
   recycling: (row) => ({ ...offer(row), lines: [asSent(row.service_type), town(row)], tags: [publisherTag(row.identity)] }),
-  moving: (row) => ({ ...offer(row), lines: [asSent(row.che_type), town(row)], price: txt`${price(row.fees)}元/${row.mesure}` }),
+  moving: (row) => ({ ...offer(row), lines: [asSent(row.che_type), town(row)], price: perUnit(price(row.fees), row.mesure, '元') }),
   lock: (row) => ({ ...offer(row), lines: [asSent(row.company_content), town(row)], price: `${price(row.fees)}元起/次` }),
   company: (row) => ({ ...firm(row), price: `家政服务：${price(row.low_price)}起` }),
   training: (row) => ({ ...firm(row), lines: [beside(...listOf(row.training_type))], tags: [publisherTag(row.identity)] }),
@@ -96,7 +96,7 @@ const homeOffer = (row: KeepingRow, ...lines: string[]): CardContent => ({
   picture: firstPicture(row) ?? null,
   lines: [asSent(row.service_type), ...lines],
   tags: [depositTag(row), publisherTag(row.publish_type)],
-  price: txt`${wholeYuan(row.fees)}元/${row.mesure}`,
+  price: perUnit(wholeYuan(row.fees), row.mesure, '元'),
 })
 const homeCards = {
   cleaning: (row: KeepingRow) => homeOffer(row),

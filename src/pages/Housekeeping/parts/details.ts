@@ -2,7 +2,7 @@ import type { BottomAction } from '@/components/BottomActions.vue'
 import type { Fact } from '@/records/FactGrid.vue'
 import type { KeepingName } from '@/records/keepingKinds'
 import { dateText } from '@/utils/dates'
-import { asSent, beside, getPrice, joined, listOf, split, txt } from '@/utils/text'
+import { asSent, beside, getPrice, joined, listOf, perUnit, split, txt } from '@/utils/text'
 import { amount, feeLine, regionNames, town, yearsOld, type KeepingRow } from './cards'
 
 /** A section of a details screen: facts, a text, or the publisher's HTML. */
@@ -99,7 +99,7 @@ export const cleaning: KeepingDetail = {
   kind: 'cleaning',
   title: field('title'),
   region,
-  price: (row) => txt`${getPrice(asSent(row.fees))}元/${row.mesure}`,
+  price: (row) => perUnit(getPrice(asSent(row.fees)), row.mesure, '元'),
   sections: (row) => [
     { title: '信息介绍', facts: [fact('服务时间', row.service_time), wide('服务承诺', row.service_commitment)] },
     section('类型', row.service_type),

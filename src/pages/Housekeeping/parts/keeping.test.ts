@@ -38,7 +38,8 @@ test.each<[ListedKind, Partial<KeepingRow>, object]>([
   ['job', { salary_min: '6000.00', salary_max: '6500.50' }, { price: '6000~6500.50元/月' }],
   ['worker', { salary: '面议', publisher_name: '王阿姨' }, { price: '面议', title: '王阿姨' }],
   ['worker', { salary: '6000元', native_place: '湖南省/长沙市' }, { price: '6000元/月', lines: ['湖南省人', ''] }],
-  ['moving', { region: ['广东省', '广州市', '番禺区'], che_type: '金杯车' }, { lines: ['金杯车', '广州市番禺区'], price: '0元/' }],
+  ['moving', { region: ['广东省', '广州市', '番禺区'], che_type: '金杯车' }, { lines: ['金杯车', '广州市番禺区'], price: '0元' }],
+  ['cleaning', { fees: null, mesure: null }, { price: '' }],
 ])('the card of a record: %s %o', (kind, row, card) => {
   expect(keepingCard(kind, { id: 1, ...row })).toMatchObject(card)
 })

@@ -1,4 +1,4 @@
-import { beside, listOf, txt } from '@/utils/text'
+import { beside, listOf, perUnit } from '@/utils/text'
 import { town, type KeepingRow } from './cards'
 import { fact, field, introduction, region, section, serviceHours, wide, type KeepingDetail } from './details'
 
@@ -9,7 +9,7 @@ const offer = {
   drawnAtOnce: true,
   title: field('title'),
   region,
-  price: ({ fees, mesure }: KeepingRow) => txt`${fees}元/${mesure}`,
+  price: ({ fees, mesure }: KeepingRow) => perUnit(fees, mesure, '元'),
   share: field('title'),
   favourite: { flips: true },
 }

@@ -1,5 +1,5 @@
 import type { CardContent } from '@/components/RecordCard.vue'
-import { asSent, beside, listOf, txt } from '@/utils/text'
+import { asSent, beside, listOf, perUnit, txt, withUnit } from '@/utils/text'
 
 type Texts =
   | 'title'
@@ -41,19 +41,19 @@ export const cards = {
       [row.service_skills, hours(row)],
       between(row.salary_min, row.salary_max, '/月'),
     ),
-  cleaning: (row) => card(row, row.title, [row.service_type, row.service_skills, row.service_time], txt`${row.fees}元/${row.mesure}`),
+  cleaning: (row) => card(row, row.title, [row.service_type, row.service_skills, row.service_time], perUnit(row.fees, row.mesure, '元')),
   recycling: (row) => card(row, row.title, [row.service_type, row.service_commitment, row.service_time]),
   moving: (row) =>
     card(
       row,
       row.title,
       [beside(row.service_type, row.service_skills), beside(row.che_type, row.service_commitment), row.service_time],
-      txt`${row.fees}/${row.mesure}`,
+      perUnit(row.fees, row.mesure),
     ),
   worker: (row) =>
     card(
       row,
-      beside(row.publisher_name, txt`${row.age}岁`),
+      beside(row.publisher_name, withUnit(row.age, '岁')),
       [row.service_type, row.service_skills, hours(row)],
       row.salary && row.salary !== '面议' ? `${row.salary}/月` : asSent(row.salary),
     ),

@@ -3,7 +3,7 @@ import type { PagedList } from '@/api/types'
 import type { CardContent } from '@/components/RecordCard.vue'
 import { recordKinds } from '@/records/kinds'
 import type { Route } from '@/routes'
-import { asSent, beside, split, txt, wholePart, withUnit, type Sent } from '@/utils/text'
+import { asSent, beside, perUnit, split, wholePart, withUnit, type Sent } from '@/utils/text'
 
 /** A shared record; which fields are filled depends on its kind. */
 export type Shared = { id: number } & Sent<
@@ -63,7 +63,7 @@ const kind = (
 
 const offer = (row: Shared) => beside(row.service_type, row.service_skills)
 const promises = (row: Shared) => beside(row.service_time, row.service_commitment)
-const fee = ({ fees, mesure }: Shared) => txt`￥${wholePart(fees)}/${mesure}`
+const fee = ({ fees, mesure }: Shared) => perUnit(wholePart(fees), mesure, '￥')
 
 function wage({ salary_min, salary_max }: Shared): string {
   if (!salary_min || !salary_max) return ''

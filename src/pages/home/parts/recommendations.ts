@@ -2,7 +2,7 @@ import type { CardContent } from '@/components/RecordCard.vue'
 import type { ListEndpoint } from '@/lists/pagedList'
 import { keepingBy, keepingKinds, type KeepingName } from '@/records/keepingKinds'
 import type { Route } from '@/routes'
-import { asSent, beside, getPrice, joined, split, txt, wholePart, withUnit, type Sent } from '@/utils/text'
+import { asSent, beside, getPrice, joined, perUnit, split, txt, wholePart, withUnit, type Sent } from '@/utils/text'
 
 type HouseRow = Sent<
   | 'type'
@@ -120,17 +120,17 @@ const jobCard = (row: JobRow): CardContent => ({
 
 const publisher = (code: KeepingRow['identity']) => (!code ? '' : Number(code) === 1 ? '公司' : '个人')
 
-const service = (row: KeepingRow, line: string, unit: string): CardContent => ({
+const service = (row: KeepingRow, line: string, unit?: KeepingRow['mesure']): CardContent => ({
   title: asSent(row.title),
   lines: [asSent(row.service_type), line],
   tags: [Number(row.security_deposit_balance) > 0 ? '已缴保证金' : '', publisher(row.publish_type)],
-  price: `${wholePart(row.fees)}元${unit}`,
+  price: perUnit(wholePart(row.fees), unit, '元'),
 })
 
 const keepingCards: Partial<Record<KeepingName, (row: KeepingRow) => CardContent>> = {
-  cleaning: (row) => service(row, '', txt`/${row.mesure}`),
-  lock: (row) => service(row, asSent(row.company_content), ''),
-  moving: (row) => service(row, joined(' ', row.service_skills, row.che_type), txt`/${row.mesure}`),
+  cleaning: (row) => service(row, '', row.mesure),
+  lock: (row) => service(row, asSent(row.company_content)),
+  moving: (row) => service(row, joined(' ', row.service_skills, row.che_type), row.mesure),
   job: (row) => ({
     title: asSent(row.service_type),
     lines: [beside(row.sex, row.jobtime, row.monthly_holiday), asSent(row.service_skills)],

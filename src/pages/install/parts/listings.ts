@@ -1,6 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import type { Fact } from '@/records/FactGrid.vue'
-import { asSent, listOf, split, txt } from '@/utils/text'
+import { asSent, listOf, perUnit, split } from '@/utils/text'
 
 export type Text = string | null
 
@@ -53,7 +53,7 @@ export const picturesOf = ({ images }: Partial<Pick<Offered, 'images'>>): string
 /** A fee without a trailing ".00". */
 export const shortFee = (fees: Priced['fees']): string => asSent(fees).replace(/\.00$/, '')
 /** The fee as the service sent it: 80.00/小时. */
-export const feeAsSent = ({ fees, mesure }: Partial<Priced>): string => txt`${fees}/${mesure}`
+export const feeAsSent = ({ fees, mesure }: Partial<Priced>): string => perUnit(fees, mesure)
 
 export const isCompany = ({ identity }: { identity?: unknown }): boolean => Number(identity) === 1
 

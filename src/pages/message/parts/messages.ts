@@ -1,4 +1,4 @@
-import { asSent as text, beside, txt, type Sent } from '@/utils/text'
+import { asSent as text, beside, perUnit, txt, withUnit, type Sent } from '@/utils/text'
 
 /** A message about a record of the back office, and what it shows of that record. */
 export interface BrokerMessage {
@@ -68,17 +68,14 @@ export function summaryOf({ information_type, datas }: BrokerMessage, group: Mes
 /** Left out when there are none. */
 const some = (count: unknown, unit: string) => (Number(count) > 0 ? `${count}${unit}` : '')
 
-const service = (d: RecordSummary) => [
-  beside(txt`${d.fees}/${d.mesure}`, d.service_type, d.service_skills),
-  beside(d.region, d.regionalism),
-]
+const service = (d: RecordSummary) => [beside(perUnit(d.fees, d.mesure), d.service_type, d.service_skills), beside(d.region, d.regionalism)]
 
 function expiry(code: number, d: RecordSummary): MessageSummary | undefined {
   const due = Number(d.become_due) > 0 ? `还剩${d.become_due}天到期` : '已到期'
   switch (code) {
     case 1: {
-      const total = txt`${d.refer_total_price}万`
-      const price = { 1: total, 2: txt`${d.rent}元`, 3: total }[Number(d.type)]
+      const total = withUnit(d.refer_total_price, '万')
+      const price = { 1: total, 2: withUnit(d.rent, '元'), 3: total }[Number(d.type)]
       return { title: text(d.name || d.title), lines: [txt`${d.room}室${d.hall}厅·${d.floorage}㎡`], price, due }
     }
     case 2:
@@ -113,13 +110,13 @@ function notice(code: number, d: RecordSummary, group: MessageGroup): MessageSum
       return {
         title: text(d.name || d.title),
         lines: [beside(some(d.room, '室'), some(d.hall, '厅'), txt`${d.floorage}㎡`)],
-        price: rented ? txt`${d.rent}元` : txt`${d.price}万`,
+        price: rented ? withUnit(d.rent, '元') : withUnit(d.price, '万'),
       }
     }
     case 2:
       return { title, lines: [beside(Number(d.type) === 1 ? '普通工作' : '劳务市场', d.name, d.recruit_company)] }
     case 4:
-      return { title: text(d.name), lines: [beside(d.sex, `${text(d.age)}岁`, d.hun)] }
+      return { title: text(d.name), lines: [beside(d.sex, withUnit(d.age, '岁'), d.hun)] }
     case 5:
       return { title, lines: service(d) }
     case 8:
@@ -131,7 +128,7 @@ function notice(code: number, d: RecordSummary, group: MessageGroup): MessageSum
     case 12:
       return title ? { title, lines: [beside(d.service_type, d.service_skills)] } : undefined
     case 14:
-      return { title: group === 2 ? text(d.name) : title, lines: [beside(some(d.jobex, '年'), `${text(d.age)}岁`)] }
+      return { title: group === 2 ? text(d.name) : title, lines: [beside(some(d.jobex, '年'), withUnit(d.age, '岁'))] }
     case 15: {
       const rooms = beside(some(d.room, '室'), some(d.hall, '厅'), some(d.kitchen, '厨'), some(d.toilet, '卫'), some(d.balcony, '阳'))
       return { title, lines: [beside(Number(d.visitor_type) === 1 ? '求购' : '求租', rooms, d.region, d.address)] }

@@ -3,7 +3,7 @@ import type { Fields } from '@/api/request'
 import { sameId } from '@/components/options'
 import type { ListEndpoint } from '@/lists/pagedList'
 import type { RecordAction } from '@/records/actions'
-import { asSent, getPrice, listOf, txt } from '@/utils/text'
+import { asSent, getPrice, listOf, perUnit } from '@/utils/text'
 
 /** A booked visit, as both parties see it. */
 export interface Appointment {
@@ -65,7 +65,7 @@ function keepingPrice({ type, list }: Appointment): string | undefined {
     case 1:
     case 5:
     case 7:
-      return txt`${getPrice(fees)}元/${mesure}`
+      return perUnit(getPrice(fees), mesure, '元')
     case 2:
       return `${[...new Set([getPrice(salary_min), getPrice(salary_max)])].join('-')}/月`
     case 4:
@@ -102,7 +102,7 @@ export const installation: Line = {
   list: 'api/az/myYuYue',
   changeTime: 'api/az/myYuYueTimeEdit',
   badge: ({ list }) => asSent(list?.service_type),
-  price: ({ list }) => txt`￥${list?.fees}/${list?.mesure}`,
+  price: ({ list }) => perUnit(list?.fees, list?.mesure, '￥'),
   day: ({ time_name }) => time_name ?? '',
   region: ({ region_name }) => listOf(region_name).join('·'),
 }

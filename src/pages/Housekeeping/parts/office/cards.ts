@@ -1,6 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import { timeText } from '@/utils/dates'
-import { asSent, joined, listOf, split, txt } from '@/utils/text'
+import { asSent, joined, listOf, perUnit, split, txt } from '@/utils/text'
 import { amount, feeLine, salaryText, sideBySide, yearsOld } from '../cards'
 import type { OfficeName } from './kinds'
 
@@ -31,7 +31,7 @@ const ages = ({ age_min, age_max }: OfficeRow) => (age_min && age_max ? txt`${ag
 /** The two bounds of a wage as they were sent, when both are set. */
 export const wageRange = ({ salary_min, salary_max }: OfficeRow): string =>
   salary_min && salary_max ? txt`${salary_min}~${salary_max}/月` : ''
-export const feeAsSent = ({ fees, mesure }: OfficeRow): string => txt`${fees}元/${mesure}`
+export const feeAsSent = ({ fees, mesure }: OfficeRow): string => perUnit(fees, mesure, '元')
 
 function payLine({ salary_min, salary_max }: OfficeRow): string {
   const [low, high] = [salary_min, salary_max].map(amount)
@@ -88,7 +88,7 @@ export const combinedCards: Cards = {
 }
 
 const nonZero = (value: unknown) => (Number(value) ? amount(value) : '')
-const fee = ({ fees, mesure }: OfficeRow) => txt`${nonZero(fees)}/${mesure}`
+const fee = ({ fees, mesure }: OfficeRow) => perUnit(nonZero(fees), mesure)
 
 /** The record over the recommendation form. */
 export const recommendedCards: Cards = {

@@ -239,7 +239,7 @@ export function workLetters(): LetterLine<WorkRow> {
       dotted(job.recruit_company, job.recruit_name),
       beside(Number(job.type) === 1 ? '普通工作' : '劳务市场', nameOf('job', job.jobtype_id), nameOf('salary', job.salary)),
       beside(
-        txt`${job.age_min}-${job.age_max}岁`,
+        withUnit(joined('-', job.age_min, job.age_max), '岁'),
         sexes[asSent(job.sex)] ?? '女',
         nameOf('experience', job.experience),
         nameOf('education', job.education),
@@ -249,7 +249,10 @@ export function workLetters(): LetterLine<WorkRow> {
   const resumeCard = (resume: Copy): CardContent => ({
     picture: coverOf(resume.images),
     title: asSent(resume.name),
-    lines: [txt`${resume.age}岁 · ${resume.jobex}年 ·${nameOf('education', resume.education)}`, asSent(resume.address)],
+    lines: [
+      joined(' · ', withUnit(resume.age, '岁'), withUnit(resume.jobex, '年'), nameOf('education', resume.education)),
+      asSent(resume.address),
+    ],
   })
 
   return {
