@@ -39,7 +39,7 @@ test.each<[string, MessageGroup, number, RecordSummary, object | undefined]>([
     { type: 1, name: '锦绣花园', floorage: '89.50', price: '120.00' },
     { title: '锦绣花园', lines: ['89.50㎡'], price: '120.00万' },
   ],
-  ['a missing value is not 0', 1, 1, { type: 2, floorage: null }, { title: '', lines: ['室厅·㎡'], price: '', due: '已到期' }],
+  ['a missing value is not 0', 1, 1, { type: 2, floorage: null }, { title: '', lines: [''], price: '', due: '已到期' }],
   ['moving without a title shows nothing', 3, 11, { service_type: '居民搬家' }, undefined],
   ['kinds without a summary', 1, 6, { title: 'x' }, undefined],
 ])('%s', (_, group, information_type, datas, summary) => {

@@ -1,4 +1,4 @@
-import { asSent as text, beside, perUnit, txt, withUnit, type Sent } from '@/utils/text'
+import { asSent as text, beside, joined, perUnit, withUnit, type Sent } from '@/utils/text'
 
 /** A message about a record of the back office, and what it shows of that record. */
 export interface BrokerMessage {
@@ -68,6 +68,9 @@ export function summaryOf({ information_type, datas }: BrokerMessage, group: Mes
 /** Left out when there are none. */
 const some = (count: unknown, unit: string) => (Number(count) > 0 ? `${count}${unit}` : '')
 
+/** Left out when it is missing; 0 stands. */
+const sent = (count: unknown, unit: string) => text(count) && text(count) + unit
+
 const service = (d: RecordSummary) => [beside(perUnit(d.fees, d.mesure), d.service_type, d.service_skills), beside(d.region, d.regionalism)]
 
 function expiry(code: number, d: RecordSummary): MessageSummary | undefined {
@@ -76,7 +79,12 @@ function expiry(code: number, d: RecordSummary): MessageSummary | undefined {
     case 1: {
       const total = withUnit(d.refer_total_price, '万')
       const price = { 1: total, 2: withUnit(d.rent, '元'), 3: total }[Number(d.type)]
-      return { title: text(d.name || d.title), lines: [txt`${d.room}室${d.hall}厅·${d.floorage}㎡`], price, due }
+      return {
+        title: text(d.name || d.title),
+        lines: [joined('·', sent(d.room, '室') + sent(d.hall, '厅'), withUnit(d.floorage, '㎡'))],
+        price,
+        due,
+      }
     }
     case 2:
     case 4:
@@ -109,7 +117,7 @@ function notice(code: number, d: RecordSummary, group: MessageGroup): MessageSum
       const rented = [2, 4].includes(Number(d.type))
       return {
         title: text(d.name || d.title),
-        lines: [beside(some(d.room, '室'), some(d.hall, '厅'), txt`${d.floorage}㎡`)],
+        lines: [beside(some(d.room, '室'), some(d.hall, '厅'), withUnit(d.floorage, '㎡'))],
         price: rented ? withUnit(d.rent, '元') : withUnit(d.price, '万'),
       }
     }
