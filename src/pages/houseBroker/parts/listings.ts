@@ -4,7 +4,7 @@ import { layoutText, ListingKind, listingName, type Rooms } from '@/records/list
 import { OwnershipTab, ownershipTabs } from '@/records/office/rights'
 import type { Route } from '@/routes'
 import { timeText } from '@/utils/dates'
-import { asSent, beside, getPrice, joined, plainNumber, split, txt } from '@/utils/text'
+import { asSent, beside, getPrice, joined, perUnit, plainNumber, split, txt, withUnit } from '@/utils/text'
 
 export type Value = string | number | null | undefined
 export type Text = string | null | undefined
@@ -159,8 +159,8 @@ export const pickerCard = (row: BrokerListingRow, kind: ListingKind): CardConten
 
 export function matchingCard(row: MatchingListing): CardContent {
   const prices: Record<number, Pick<CardContent, 'price' | 'priceNote'>> = {
-    [ListingKind.sale]: { price: txt`${row.price}万`, priceNote: unitPriceText(row) },
-    [ListingKind.rental]: { price: txt`${row.rent}/${row.rent_unit}` },
+    [ListingKind.sale]: { price: withUnit(row.price, '万'), priceNote: unitPriceText(row) },
+    [ListingKind.rental]: { price: perUnit(row.rent, row.rent_unit) },
     [ListingKind.newHome]: { price: newHomePrice(row) },
   }
   return {
