@@ -1,6 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import { timeText } from '@/utils/dates'
-import { asSent, joined, listOf, perUnit, split, txt } from '@/utils/text'
+import { asSent, joined, listOf, perUnit, split, txt, withUnit } from '@/utils/text'
 import { amount, feeLine, salaryText, sideBySide, yearsOld } from '../cards'
 import type { OfficeName } from './kinds'
 
@@ -94,10 +94,10 @@ const fee = ({ fees, mesure }: OfficeRow) => perUnit(nonZero(fees), mesure)
 export const recommendedCards: Cards = {
   job: (row) => {
     const [low, high] = [row.salary_min, row.salary_max].map(nonZero)
-    const shown = { ...row, ages: txt`${row.age_min}-${row.age_max}岁` }
-    return card(shown, 'publisher_name service_type ages', ['service_skills', workingHours], `${low === high ? low : `${low}-${high}`}/月`)
+    const shown = { ...row, ages: withUnit(joined('-', row.age_min, row.age_max), '岁') }
+    return card(shown, 'publisher_name service_type ages', ['service_skills', workingHours], withUnit(low === high ? low : joined('-', low, high), '/月'))
   },
-  worker: (row) => card(row, 'publisher_name', ['service_type', 'service_skills'], txt`${row.salary}/月`),
+  worker: (row) => card(row, 'publisher_name', ['service_type', 'service_skills'], withUnit(row.salary, '/月')),
   cleaning: (row) => card(row, 'publisher_name title', ['service_type service_skills', 'service_time'], fee(row)),
   recycling: (row) => card(row, 'publisher_name title', ['service_type', 'service_commitment service_time']),
   moving: (row) =>
