@@ -95,7 +95,12 @@ export const recommendedCards: Cards = {
   job: (row) => {
     const [low, high] = [row.salary_min, row.salary_max].map(nonZero)
     const shown = { ...row, ages: withUnit(joined('-', row.age_min, row.age_max), '岁') }
-    return card(shown, 'publisher_name service_type ages', ['service_skills', workingHours], withUnit(low === high ? low : joined('-', low, high), '/月'))
+    return card(
+      shown,
+      'publisher_name service_type ages',
+      ['service_skills', workingHours],
+      withUnit(low === high ? low : joined('-', low, high), '/月'),
+    )
   },
   worker: (row) => card(row, 'publisher_name', ['service_type', 'service_skills'], withUnit(row.salary, '/月')),
   cleaning: (row) => card(row, 'publisher_name title', ['service_type service_skills', 'service_time'], fee(row)),
