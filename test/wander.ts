@@ -221,8 +221,11 @@ class Wanderer {
     if (!seen.mask || asking || seen.mask !== this.masked?.text)
       this.masked = seen.mask ? { text: seen.mask, since: Date.now() } : undefined
     else if (Date.now() - this.masked.since > 5000) this.fail(`a mask stays: ${seen.mask}`)
-    if (seen.question && seen.question === this.asked?.text && seen.route !== this.asked.route)
-      this.fail(`a question of ${this.asked.route} outlives it: ${seen.question}`)
+    if (seen.question && seen.question === this.asked?.text && seen.route !== this.asked.route) {
+      await this.page.waitForTimeout(1000) // it may be fading
+      const later = await this.page.evaluate(look)
+      if (later.question === seen.question) this.fail(`a question of ${this.asked.route} outlives it: ${seen.question}`)
+    }
     if (seen.question !== this.asked?.text) this.asked = seen.question ? { text: seen.question, route: seen.route } : undefined
     for (const { url, fields, ids, asking, drawn } of seen.lists) {
       if (asking || !ids.length) continue
