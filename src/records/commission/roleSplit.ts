@@ -44,15 +44,19 @@ export function createRoleSplit<Row extends RoleRow>(rules: RoleRules<Row>) {
   let asked = 0
   let askedTotal = ''
 
-  /** Replaces the amounts of all rows. A reply that a later request has superseded is dropped. */
+  /** Replaces the amounts of all rows, but for those entered meanwhile. A reply that a later request has superseded is dropped. */
   function recompute(): void {
     const mine = ++asked
     askedTotal = split.total
     if (Number(split.total) === 0) return
+    const before = new Map(split.rows.map((row) => [row, row.draw]))
     requests.add(
       rules.draws(split.total).then((draws) => {
         if (mine !== asked) return
-        for (const row of split.rows) row.draw = rules.amount(row, draws?.[row.add_type_id ?? row.type]?.draw)
+        for (const row of split.rows) {
+          if (before.has(row) && before.get(row) !== row.draw) continue
+          row.draw = rules.amount(row, draws?.[row.add_type_id ?? row.type]?.draw)
+        }
       }),
       split.rows,
     )

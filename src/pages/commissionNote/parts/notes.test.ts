@@ -81,6 +81,17 @@ describe('the split of a house deal', () => {
     await split.save()
     expect(split.saved).toMatchObject([{ draw: 600, money: '0' }])
   })
+
+  test('a late reply leaves an amount that was entered meanwhile', async () => {
+    const split = await opened()
+    for (const row of split.rows.slice(0, 2)) await split.chooseColleague(row)
+    await settled()
+    split.total = '2000'
+    split.recompute()
+    split.rows[0]!.draw = '555'
+    await split.save()
+    expect(split.saved).toMatchObject([{ draw: '555' }, { draw: 400 }])
+  })
 })
 
 test('the split of a placement is saved only when all its rows are complete', async () => {
