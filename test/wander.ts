@@ -227,7 +227,15 @@ class Wanderer {
       if (later.question === seen.question) this.fail(`a question of ${this.asked.route} outlives it: ${seen.question}`)
     }
     if (seen.question !== this.asked?.text) this.asked = seen.question ? { text: seen.question, route: seen.route } : undefined
-    for (const { url, fields, ids, asking, drawn } of seen.lists) {
+    if (this.foreign(seen.lists)) {
+      await this.page.waitForTimeout(1000) // a reply may have reached the app before this script
+      this.fail(this.foreign((await this.page.evaluate(look)).lists))
+    }
+  }
+
+  /** What a list shows that no reply to its query had. */
+  private foreign(lists: ReturnType<typeof look>['lists']): string {
+    for (const { url, fields, ids, asking, drawn } of lists) {
       if (asking || !ids.length) continue
       const replies = this.requests.filter((sent) => {
         const asked = JSON.parse(sent.body || '{}') as Record<string, unknown>
@@ -235,10 +243,10 @@ class Wanderer {
         return sent.path === url && JSON.stringify(asked) === fields
       })
       const stranger = ids.find((id) => id !== undefined && !replies.some((reply) => reply.ids.includes(id)))
-      if (replies.some(({ code }) => code === undefined)) continue // the reply is known to the app, and not here yet
-      if (replies.length && stranger !== undefined) this.fail(`${url} never listed ${String(stranger)} for ${fields}`)
-      if (drawn > ids.length) this.fail(`${url}: ${drawn} cards for ${ids.length} rows`)
+      if (replies.length && stranger !== undefined) return `${url} never listed ${String(stranger)} for ${fields}`
+      if (drawn > ids.length) return `${url}: ${drawn} cards for ${ids.length} rows`
     }
+    return ''
   }
 
   async walk(as: SampleUser | undefined, aloud: boolean): Promise<string | undefined> {
