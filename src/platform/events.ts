@@ -24,7 +24,7 @@ interface AppEvents {
   del: number | string
   /** From a matchmaker's customer who was deleted; the customer list drops the row. */
   marriageDeleted: unknown
-  /** From the success screen of a payment, and the shop transfer form; the lists of such records load again. */
+  /** From the success screen of a payment, and the form of a shop transfer; the list of own shops loads again, a bought package of phone views is settled. */
   isGetList: PaidRecord
   /** From the own resume, when it was saved; the talent market loads again. */
   isEdit: void
