@@ -8,6 +8,7 @@ vi.mock('@/platform/screens', () => ({
   onShow: () => undefined,
   useScreen: () => ({ screen: {} }),
   stillInFront: () => () => true,
+  topScreen: {},
 }))
 
 const columns: FilterColumn[] = [
