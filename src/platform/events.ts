@@ -6,10 +6,6 @@ export interface Changed {
   id: number | string
 }
 
-/** The kind of the paid or saved record, so that only lists of such records load again. */
-export type PaidRecord =
-  'house' | 'storeTransfer' | 'job' | 'phoneViews' | 'housekeeping' | 'install' | 'booking' | 'deposit' | 'contactViews'
-
 /** App-wide events: what one screen tells the others. A picker's choice is none; it answers its opener. */
 interface AppEvents {
   /** From the forms of brokers and consultants, after a change; their lists fetch the row again. */
@@ -24,8 +20,6 @@ interface AppEvents {
   del: number | string
   /** From a matchmaker's customer who was deleted; the customer list drops the row. */
   marriageDeleted: unknown
-  /** From the success screen of a payment, and the form of a shop transfer; the list of own shops loads again, a bought package of phone views is settled. */
-  isGetList: PaidRecord
   /** From the own resume, when it was saved; the talent market loads again. */
   isEdit: void
 }
