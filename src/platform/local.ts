@@ -42,10 +42,10 @@ export const local = {
   get: <K extends Key>(key: K) => attempt(() => (JSON.parse(read(key) ?? 'null') ?? undefined) as LocalRecords[K] | undefined),
   set: <K extends Key>(key: K, value: LocalRecords[K]): void => write(key, JSON.stringify(value)),
   remove: (key: Key): void => remove(key),
-  /** Removes everything but `phoneMemory`. */
-  clear(): void {
+  /** Removes everything but `phoneMemory` and these keys. */
+  clear(...kept: Key[]): void {
     const keys = [...memory.keys(), ...(attempt(() => Object.keys(localStorage)) ?? [])]
-    keys.filter((key) => !key.startsWith(phonePrefix)).forEach(remove)
+    keys.filter((key) => !key.startsWith(phonePrefix) && !(kept as string[]).includes(key)).forEach(remove)
   },
 }
 

@@ -1,6 +1,6 @@
 import { onUnmounted, ref } from 'vue'
 import { api } from '@/api/client'
-import { quietly, tell } from '@/api/request'
+import { tell } from '@/api/request'
 import type { SessionUser } from '@/api/types'
 import { local } from '@/platform/local'
 import { show } from '@/platform/notices'
@@ -18,14 +18,14 @@ declare module '@/platform/local' {
 /** Reloads the memberships and the user type; a reply that arrives after another login is dropped. */
 export async function refreshMemberships(): Promise<void> {
   const { user } = store
-  const reply = await quietly(api.get_agent_info)
+  const reply = await api.get_agent_info()
   if (store.user === user) keepMemberships(reply)
 }
 
 /** Reloads the profile, likewise. */
 export async function refreshProfile(): Promise<void> {
   const { user } = store
-  const reply = await quietly(api.get_user_images)
+  const reply = await api.get_user_images()
   if (store.user === user) keepProfile(reply)
 }
 

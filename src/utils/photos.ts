@@ -1,6 +1,7 @@
 import { shallowReactive } from 'vue'
+import { patiently, tellRefusal } from '@/api/request'
 import { Failure, messageOf } from '@/platform/failure'
-import { masked } from '@/platform/notices'
+import { maskedLoad } from '@/platform/notices'
 import type { Screen } from '@/platform/screens'
 import { isVideo, ossUpload, serviceUpload, type ServiceUpload } from './upload'
 
@@ -52,13 +53,14 @@ function upload(photo: PhotoFile): Promise<string> {
 export function resend(screen: Screen, photo: PhotoFile, stored: () => void): void {
   photo.state = 'sending'
   photo.part = 0
-  photo.sent = upload(photo).then(
+  photo.sent = patiently(() => upload(photo), screen).then(
     (url) => {
       photo.url = url
       photo.state = 'stored'
       if (unsaved.get(screen)?.delete(photo)) stored()
     },
     (cause: unknown) => {
+      tellRefusal(cause)
       photo.failure = messageOf(cause)
       photo.state = 'failed'
     },
@@ -74,6 +76,6 @@ export function dropPhoto(screen: Screen, photo: PhotoFile): void {
 /** Waits for the screen's running uploads; rejects when one has failed. */
 export async function photosStored(screen: Screen): Promise<void> {
   const all = [...(unsaved.get(screen) ?? [])]
-  if (all.some(({ state }) => state === 'sending')) await masked('上传中', () => Promise.all(all.map(({ sent }) => sent)))
+  if (all.some(({ state }) => state === 'sending')) await maskedLoad('上传中', () => Promise.all(all.map(({ sent }) => sent)))
   if (all.some(({ state }) => state === 'failed')) throw new Failure('有图片或视频上传失败，请重新上传或移除')
 }

@@ -1,6 +1,7 @@
-import { onUnmounted } from 'vue'
+import { onUnmounted, watch } from 'vue'
 import { onForeground } from '@/platform/device'
 import { onShow, useScreen } from '@/platform/screens'
+import { store } from '@/store/session'
 
 /** Like `onShow`, but not the first time. */
 export function onReturn(handler: () => unknown): void {
@@ -10,6 +11,20 @@ export function onReturn(handler: () => unknown): void {
     if (!first) void handler()
     first = false
   })
+}
+
+/** Runs when a visitor has logged in and is back on this screen. */
+export function onLogin(handler: () => unknown): void {
+  const { screen } = useScreen()
+  let seenBy = store.user?.uid
+  watch(
+    () => screen.shown && store.user?.uid,
+    (user) => {
+      if (!user) return
+      if (seenBy === undefined) void handler()
+      seenBy = user
+    },
+  )
 }
 
 /** Runs when the app returns to the foreground while this screen is in front. */

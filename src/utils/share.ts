@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import { beCurrent } from '@/api/client'
+import { tellRefusal } from '@/api/request'
 import { shrinkImage } from '@/platform/media'
 import { indicated, show } from '@/platform/notices'
 import { addressOf, stillInFront, topScreen, useScreen, type Screen } from '@/platform/screens'
@@ -57,7 +58,7 @@ function publicAddress({ route, query }: Screen): string {
 /** Answers the phone's share menu with the card of the screen in front, and counts the share. */
 export function answerShareMenu(): void {
   onShareMenu((scene) => {
-    beCurrent('api/my/add_retransmission_num', { type: scene === 'chat' ? 1 : 2 }).catch(() => undefined)
+    beCurrent('api/my/add_retransmission_num', { type: scene === 'chat' ? 1 : 2 }).catch(tellRefusal)
     const share = shares.get(topScreen.value!) ?? defaults
     return {
       ...share,

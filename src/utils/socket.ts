@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { beCurrent } from '@/api/client'
-import { ApiFailure, quietly } from '@/api/request'
+import { ApiFailure } from '@/api/request'
 import { playSound } from '@/platform/device'
 import { local } from '@/platform/local'
 import { connect, type Socket } from '@/platform/socket'
@@ -32,10 +32,10 @@ export async function init(): Promise<void> {
   const mine = start
   if (!local.get('user')) return
   try {
-    const address = await quietly(() => beCurrent('api/login/get_ws_url'))
+    const address = await beCurrent('api/login/get_ws_url')
     if (mine === start && address) socket = connect(address, { open: login, text: receive, closed: startLater })
   } catch (cause) {
-    // A refusal would only be repeated, each time with its toast.
+    // A refusal would only be repeated.
     if (mine === start && cause instanceof ApiFailure && cause.kind === 'offline') startLater()
   }
 }

@@ -1,4 +1,4 @@
-import { ApiFailure } from '@/api/request'
+import { ApiFailure, tell } from '@/api/request'
 import { sameId } from '@/components/options'
 import { listen } from '@/platform/events'
 import { local } from '@/platform/local'
@@ -32,7 +32,7 @@ export function useOpenedRow(office: OfficeListState<CustomerRow>): (row: Custom
       settle(id, await loadCustomer(id))
     } catch (cause) {
       if (cause instanceof ApiFailure && cause.message === '找不到记录') settle(id)
-      else throw cause
+      tell(cause)
     }
   })
 

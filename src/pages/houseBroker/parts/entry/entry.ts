@@ -1,4 +1,5 @@
 import { api, beCurrent } from '@/api/client'
+import { tellRefusal } from '@/api/request'
 import type { Endpoint } from '@/api/endpoints'
 import { isEmptyOrZero, useForm } from '@/forms/form'
 import { atMost, type FormRecord, type FormRow } from '@/forms/rows'
@@ -91,7 +92,7 @@ export function useEntry(entry: Entry) {
   async function loadRegion(): Promise<void> {
     if (entry.regionless || (query.id && !entry.alwaysAsksRegion)) return
     const region = api.house.obtainUserAddress()
-    if (query.id) region.catch(() => undefined)
+    if (query.id) region.catch(tellRefusal)
     else record.region ||= (await region) ?? ''
   }
   async function load(): Promise<StoredListing> {

@@ -1,5 +1,5 @@
 import { api } from '@/api/client'
-import { ApiFailure } from '@/api/request'
+import { isRefusal, tell } from '@/api/request'
 import { prefetched } from '@/components/options'
 import { day, decimal, empty, photos, picker, record } from '@/forms/rows'
 import { oneByOne, payers, paymentText, remarks, rolePayers, splitRow, type DescribeNote, type PayerRules } from '@/records/commission/form'
@@ -25,8 +25,9 @@ async function termsOfAgency(): Promise<number | string> {
   try {
     return (await api.get_admin_store_config())?.id ?? ''
   } catch (cause) {
-    if (cause instanceof ApiFailure && cause.kind === 'refused') return ''
-    throw cause
+    if (!isRefusal(cause)) throw cause
+    tell(cause)
+    return ''
   }
 }
 
