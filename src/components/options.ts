@@ -64,7 +64,7 @@ export const sameId = (a: unknown, b: unknown): boolean => String(a) === String(
 export function once<T>(ask: () => Promise<T>): () => Promise<T> {
   let asked: Promise<T> | undefined
   return () => {
-    asked ??= ask().catch((cause) => {
+    asked ??= patiently(ask).catch((cause) => {
       asked = undefined
       throw cause
     })

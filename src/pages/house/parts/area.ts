@@ -1,6 +1,6 @@
 import { reactive, shallowRef, type Ref } from 'vue'
 import { api, beCurrent } from '@/api/client'
-import { tell } from '@/api/request'
+import { patiently, tell } from '@/api/request'
 import type { Option } from '@/api/types'
 import { fetched, type Options } from '@/components/options'
 import { listOf } from '@/utils/text'
@@ -40,7 +40,7 @@ const nowhere = { address: '', position: '' }
 async function loadInto(list: Ref<Options>, load: () => Promise<Option[] | undefined>): Promise<void> {
   const waiting = (list.value = [])
   try {
-    const options = await load()
+    const options = await patiently(load)
     if (options) list.value = options
   } catch (cause) {
     if (list.value === waiting) list.value = () => loadInto(list, load).then(() => [])

@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { api } from '@/api/client'
-import type { Fields } from '@/api/request'
+import { patiently, type Fields } from '@/api/request'
 import type { PagedList } from '@/api/types'
 import { listOf } from '@/utils/text'
 import type { ListingRow, Text } from '../../parts/listings'
@@ -13,7 +13,7 @@ interface CommunityListings {
   house?: Pick<PagedList<ListingRow>, 'data' | 'total' | 'last_page'> | null
 }
 
-export const listingsAt = (query: Fields) => api.house.map_find_house_get_message<CommunityListings | null>(query)
+export const listingsAt = (query: Fields) => patiently(() => api.house.map_find_house_get_message<CommunityListings | null>(query))
 
 /** The listings in the drawer of a map. Replies that arrive after it was closed or opened anew are dropped. */
 export function useDrawer() {
