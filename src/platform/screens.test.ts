@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { routes } from '@/routes'
 import type { Entry } from './history'
 import { local } from './local'
+import { readAddress, targetOf } from './addresses'
 import {
   back,
   backTo,
@@ -9,7 +10,6 @@ import {
   lockBehind,
   open,
   pick,
-  readAddress,
   releaseLocked,
   relaunch,
   replace,
@@ -17,7 +17,6 @@ import {
   stackDepth,
   startScreens,
   switchTab,
-  targetOf,
   topScreen,
   unlessLeft,
 } from './screens'

@@ -3,7 +3,8 @@ import type { Endpoint } from '@/api/endpoints'
 import type { Fields } from '@/api/request'
 import { useSubmit, type Manner } from '@/forms/submit'
 import { show } from '@/platform/notices'
-import { open, type Target } from '@/platform/screens'
+import type { Target } from '@/platform/addresses'
+import { open } from '@/platform/screens'
 
 /**
  * An action on a record, as a line of a table: its condition, the label of its button,

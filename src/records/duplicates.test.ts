@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { endSession, startSession } from '@/store/session'
 import { listingDuplicates } from './duplicates'
 
-beforeEach(endSession)
+beforeEach(() => endSession())
 
 const listing = {
   id: 7,

@@ -1,7 +1,7 @@
 import { beCurrent } from '@/api/client'
 import type { CardContent } from '@/components/RecordCard.vue'
 import { custom, type FormRow } from '@/forms/rows'
-import type { Target } from '@/platform/screens'
+import type { Target } from '@/platform/addresses'
 import { store } from '@/store/session'
 import { dateText } from '@/utils/dates'
 import { asSent, beside, joined, perUnit, plainNumber, split, txt, withUnit } from '@/utils/text'

@@ -1,4 +1,4 @@
-import type { QueryInput, Target } from '@/platform/screens'
+import type { QueryInput, Target } from '@/platform/addresses'
 import type { Route } from '@/routes'
 import { keepingBy, keepingKinds } from './keepingKinds'
 import { ListingKind } from './listings'

@@ -1,5 +1,5 @@
 import type { Endpoint } from '@/api/endpoints'
-import type { Target } from '@/platform/screens'
+import type { Target } from '@/platform/addresses'
 import type { RecordAction } from './actions'
 
 /** A publication in its owner's list, in any line. */

@@ -1,5 +1,5 @@
 import DOMPurify from 'dompurify'
-import { leadsHere } from '@/platform/screens'
+import { leadsHere } from '@/platform/addresses'
 
 /**
  * Removes scripts and forms, and makes links open outside the app. Links to the app's own screens are removed, since a

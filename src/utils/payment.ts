@@ -2,7 +2,8 @@ import { onUnmounted, ref } from 'vue'
 import { beCurrent } from '@/api/client'
 import { local } from '@/platform/local'
 import { masked } from '@/platform/notices'
-import { targetOf, useScreen } from '@/platform/screens'
+import { targetOf } from '@/platform/addresses'
+import { useScreen } from '@/platform/screens'
 import { pay, requireWechat, type PayOutcome, type WxPayOrderInfo } from '@/platform/wechat'
 
 declare module '@/platform/local' {

@@ -1,8 +1,9 @@
 import { shallowReactive } from 'vue'
-import { patiently, tellRefusal } from '@/api/request'
+import { ApiFailure, tellRefusal } from '@/api/request'
 import { Failure, messageOf } from '@/platform/failure'
-import { maskedLoad } from '@/platform/notices'
+import { masked } from '@/platform/notices'
 import type { Screen } from '@/platform/screens'
+import { backFromLogin } from '@/store/session'
 import { isVideo, ossUpload, serviceUpload, type ServiceUpload } from './upload'
 
 /** A picture or video of a form, with the state of its upload. */
@@ -51,9 +52,12 @@ function upload(photo: PhotoFile): Promise<string> {
 }
 
 export function resend(screen: Screen, photo: PhotoFile, stored: () => void): void {
+  const sendAfterLogin = async () => {
+    if ((await backFromLogin(screen)) && photo.state === 'failed' && unsaved.get(screen)?.has(photo)) resend(screen, photo, stored)
+  }
   photo.state = 'sending'
   photo.part = 0
-  photo.sent = patiently(() => upload(photo), screen).then(
+  photo.sent = upload(photo).then(
     (url) => {
       photo.url = url
       photo.state = 'stored'
@@ -63,6 +67,7 @@ export function resend(screen: Screen, photo: PhotoFile, stored: () => void): vo
       tellRefusal(cause)
       photo.failure = messageOf(cause)
       photo.state = 'failed'
+      if (cause instanceof ApiFailure && cause.kind === 'expired') void sendAfterLogin()
     },
   )
 }
@@ -76,6 +81,6 @@ export function dropPhoto(screen: Screen, photo: PhotoFile): void {
 /** Waits for the screen's running uploads; rejects when one has failed. */
 export async function photosStored(screen: Screen): Promise<void> {
   const all = [...(unsaved.get(screen) ?? [])]
-  if (all.some(({ state }) => state === 'sending')) await maskedLoad('上传中', () => Promise.all(all.map(({ sent }) => sent)))
+  if (all.some(({ state }) => state === 'sending')) await masked('上传中', () => Promise.all(all.map(({ sent }) => sent)))
   if (all.some(({ state }) => state === 'failed')) throw new Failure('有图片或视频上传失败，请重新上传或移除')
 }

@@ -1,4 +1,4 @@
-import type { Target } from '@/platform/screens'
+import type { Target } from '@/platform/addresses'
 import { portraitImg } from '@/settings'
 import { dateText, timeText } from '@/utils/dates'
 import { asSent, beside, listOf, split, txt, withUnit } from '@/utils/text'

@@ -1,6 +1,7 @@
 import { api } from '@/api/client'
 import { show } from '@/platform/notices'
-import { addressOf, useScreen } from '@/platform/screens'
+import { addressOf } from '@/platform/addresses'
+import { useScreen } from '@/platform/screens'
 import { phoneSheet, useContact } from '@/records/phone'
 import { useShare, type Share } from '@/utils/share'
 import type { Text } from './listings'

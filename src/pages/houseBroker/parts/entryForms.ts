@@ -1,4 +1,4 @@
-import type { Target } from '@/platform/screens'
+import type { Target } from '@/platform/addresses'
 import { ListingKind } from '@/records/listings'
 import type { Route } from '@/routes'
 

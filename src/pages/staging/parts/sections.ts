@@ -10,7 +10,7 @@ import IconPeople from '~icons/ph/users-three-duotone'
 import IconWomen from '~icons/ph/gender-female-duotone'
 import IconWork from '~icons/ph/broom-duotone'
 import { IndustryId, type AgentMembership } from '@/api/types'
-import type { QueryInput } from '@/platform/screens'
+import type { QueryInput } from '@/platform/addresses'
 import type { Route } from '@/routes'
 
 export interface WorkbenchTile {

@@ -1,4 +1,5 @@
-import { open, type Target } from '@/platform/screens'
+import type { Target } from '@/platform/addresses'
+import { open } from '@/platform/screens'
 import type { Route } from '@/routes'
 
 /** The owner's offer: 1 sale, anything else rental. */
