@@ -42,7 +42,7 @@ beforeEach(() => {
   const everything = Object.fromEntries(
     [...releases, ...entries].flatMap(([{ prompts }]) => Object.keys(prompts)).map((field) => [field, 1]),
   )
-  replies = { getTopOrShowList: [{ id: 1, day: 7, money: '0' }], get_house_open_region_road: [{ region: here }] }
+  replies = { getTopOrShowList: [1, 3, 12].map((id) => ({ id, day: 7, money: '0' })), get_house_open_region_road: [{ region: here }] }
   vi.mocked(sendRequest)
     .mockReset()
     .mockImplementation(

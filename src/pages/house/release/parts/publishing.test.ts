@@ -222,6 +222,27 @@ test('a rental sends the stored furniture back, also where no row shows it', asy
   expect([form.topped.value, form.forSale.value]).toEqual(['1', false])
 })
 
+test.each([
+  ['a display plan that is gone falls to the first, and a longer place on top goes with it', [9, 2], [1, '', '0']],
+  ['a place on top that is gone is none', [2, 9], [2, '', '0']],
+  ['plans that are still sold stay', [2, 1], [2, 1, '1']],
+])('a taken-down listing is offered again: %s', async (_, [show_buy_id, top_buy_id], sold) => {
+  replies.get_house_detail = { id: 12, status: 4, show_buy_id, top_buy_id }
+  const { form, topped } = start(rentalResidence, { type: 'edit', order: 12 })
+  await settle()
+  expect([form.record.show_buy_id, form.record.top_buy_id, topped.value]).toEqual(sold)
+})
+
+test('an edit that loses its address loses the point on the map, too', async () => {
+  replies.get_house_detail = { id: 12, status: 4, address: '市桥路167号', position: '113.4,22.9' }
+  const { record } = start(rentalWarehouse, { type: 'edit', order: 12 }).form
+  await settle()
+  expect(record).not.toHaveProperty('position')
+  record.address = ''
+  await settle()
+  expect(record.position).toBe('')
+})
+
 test('an entrusted publication is not sent by the form', async () => {
   const form = start(rentalLand)
   await settle()

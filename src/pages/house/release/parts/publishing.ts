@@ -3,7 +3,7 @@ import { api } from '@/api/client'
 import { is_shi } from '@/api/options'
 import { useEntrusting } from '@/forms/entrusting'
 import { isEmptyOrZero, useForm } from '@/forms/form'
-import { timeGap, useForSale, usePresetPlan } from '@/forms/paidTime'
+import { timeGap, useForSale, usePresetPlan, useSoldPlans } from '@/forms/paidTime'
 import { atMost, choice, type Gap } from '@/forms/rows'
 import { useSubmit } from '@/forms/submit'
 import { show } from '@/platform/notices'
@@ -55,10 +55,19 @@ export function usePublishing(publication: Publication) {
     return stored
   }
 
+  // An address and its point are cleared together, but the point of a stored listing isn't in the record: naming none would keep it.
+  watch(
+    () => record.address,
+    (address, before) => {
+      if (listing && before && !address) record.position ??= ''
+    },
+  )
+
   const forSale = useForSale(listing)
   const plans = useListingPlans()
   const topped = ref<number | string>('0')
   usePresetPlan(record, plans, forSale)
+  useSoldPlans(record, topped, plans, forSale, publication.planTerms)
   function planGap(): Gap | undefined {
     return listing || entrusted() || !plans.offered ? undefined : timeGap(record, topped.value, plans)
   }
