@@ -2,6 +2,15 @@ import type { DescribedEndpoint, Endpoint, EndpointFor, Replies, WithQuery } fro
 import { sendRequest, type Fields } from './request'
 import type { ReplyEnvelope } from './types'
 
+/** A setting of the service, such as a fee with its explanation. */
+type Setting = Record<'ps' | 'text' | 'value', string | null> & { id: number }
+/** The reply depends on what is asked for: the rules for appointments, all settings by name, or one of a business line. */
+interface GetConfig {
+  (of: { industry: 'appointment_rule'; name: '' }): Promise<string | null>
+  (of: { industry: 'config' }): Promise<Record<string, Setting | undefined>>
+  (of: { industry: string; name: string }): Promise<Setting | null>
+}
+
 /** Sends the fields and resolves with the reply's `data`. The caller names its type only where none is declared. */
 type Call<E extends Endpoint> = unknown extends Replies[E]
   ? <T = unknown>(fields?: Fields) => Promise<T>
@@ -149,7 +158,7 @@ export const api = {
 
   // General settings
   get_industry_copy: call('api/index/get_industry_copy'),
-  get_config: call('api/index/get_config'),
+  get_config: call('api/index/get_config') as GetConfig,
   OSS: call('api/index/oss_config'),
   get_banner: call('api/index/get_banner'),
   customerDervice: call('api/users/customerDervice'),

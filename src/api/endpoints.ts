@@ -23,7 +23,8 @@ import type { Option } from './types'
  *
  *     declare module '@/api/endpoints' { interface Replies { 'api/az/installList': PagedList<ProviderRow> } }
  *
- * An endpoint left at `unknown` has a single reader, which names the type in its call.
+ * One left at `unknown` is read by nobody, in one way only, or in a way that depends on the request: its readers name the
+ * type in their calls.
  */
 export interface Replies extends My, Messages, Tongj, Az, Ch, Common, Fwfw, Fwfwagent, Hy, Index, Jz, Jzs, Login, Users, Wxpay, Zpqz, Zx {}
 
