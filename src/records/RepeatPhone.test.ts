@@ -1,4 +1,6 @@
+import { defineComponent, h } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { useSubmit } from '@/forms/submit'
 import { place } from '../../test/place'
 import type { Duplicates } from './duplicates'
 import RepeatPhone from './RepeatPhone.vue'
@@ -59,4 +61,35 @@ test('a line may show the first record alone and keep the phone on either answer
   expect(part('.found')!.textContent).toBe('安心开锁')
   await tap('.answers button:first-child')
   expect(value.value).toBe('13800138000')
+})
+
+test('a save waits for the lookup and its answer: the number goes out only if the agent goes on with it', async () => {
+  let reply!: (found: ReturnType<typeof answer>) => void
+  const duplicates = { find: () => new Promise((resolve) => (reply = resolve)), card: () => ({}) }
+  const sent: string[] = []
+  const form = defineComponent({
+    props: ['modelValue'],
+    emits: ['update:modelValue'],
+    setup(props, { emit }) {
+      const { busy, submit } = useSubmit()
+      const send = async () => sent.push(props.modelValue)
+      return () => [
+        h(RepeatPhone, { duplicates, modelValue: props.modelValue, 'onUpdate:modelValue': (phone) => emit('update:modelValue', phone) }),
+        h('button', { class: 'save', disabled: busy.value, onClick: () => submit({ send, stays: true }) }),
+      ]
+    },
+  })
+  const { type, tap, part, settled } = place(form)
+  for (const [button, outcome] of [
+    ['first', []],
+    ['last', ['13800138000']],
+  ] as const) {
+    await type('input', '13800138000')
+    await tap('.save')
+    reply(answer(known))
+    await settled()
+    expect(sent).toEqual([])
+    await tap(`.answers button:${button}-child`)
+    expect([sent, part<HTMLButtonElement>('.save')!.disabled]).toEqual([outcome, false])
+  }
 })

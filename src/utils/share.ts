@@ -27,7 +27,7 @@ export function useShare(): Share {
 async function send({ title, imageUrl, path }: Share, scene: ShareScene): Promise<void> {
   const miniProgram = { id: wechat.miniProgramId, path, type: 0 as const, webUrl: wechat.webUrl }
   const sent = await sendCard({ type: 5, title, summary, imageUrl, miniProgram }, scene)
-  show(sent ? '分享成功' : '分享失败', { tick: sent })
+  show(sent ? '分享成功' : '分享失败')
 }
 
 const thumbnail = (url: string) => shrinkImage(url, 75, 200)

@@ -259,17 +259,20 @@ export function draftFacts(record: BrokerListing, kind: OfferKind): Fact[] {
 export interface Figure {
   value: string
   caption: string
+  /** The value is the price or the rent. */
+  money?: true
 }
 
 const amount = (value: Value) => (value ? getPrice(value) : '')
 const floorFigure = (record: BrokerListing, value = floorText(record)): Figure => ({ value, caption: asSent(record.point_name) })
 const areaFigure = (record: BrokerListing, caption = roomsText(record)): Figure => ({ value: txt`${record.floorage}m²`, caption })
-const rentFigure = ({ rent, rent_unit }: BrokerListing): Figure => ({ value: txt`${amount(rent)}${rent_unit}`, caption: '' })
+const rentFigure = ({ rent, rent_unit }: BrokerListing): Figure => ({ value: txt`${amount(rent)}${rent_unit}`, caption: '', money: true })
 /** Whole yuan. The rounding takes out what binary fractions add: 114万 for 100m² are 11400元/㎡, not 11399. */
 const perMetre = (price: Value, floorage: Value): number => Math.floor(Number(((Number(price) * 10_000) / Number(floorage)).toFixed(6)))
 const priceFigure = ({ price, floorage }: BrokerListing): Figure => ({
   value: `${amount(price)}万`,
   caption: Number(price) && Number(floorage) ? `${perMetre(price, floorage)}元/㎡` : '',
+  money: true,
 })
 
 export function listingFigures(record: BrokerListing, kind: OfferKind): Figure[] {
@@ -277,7 +280,7 @@ export function listingFigures(record: BrokerListing, kind: OfferKind): Figure[]
   if (kind === ListingKind.sale)
     return [...(Number(record.floor) > 0 ? [floorFigure(record)] : []), areaFigure(record), priceFigure(record)]
   return [
-    { value: record.rent ? rentFigure(record).value : '', caption: '租金' },
+    { ...rentFigure(record), ...(!record.rent && { value: '' }), caption: '租金' },
     ...(record.transfer_industry_name ? [{ value: record.transfer_industry_name, caption: '行业' }] : []),
     areaFigure(record, '建筑面积'),
   ]

@@ -95,7 +95,7 @@ test('each card reads the fields of its own list', () => {
   const row = { ...home, type: 1 }
   expect(hubCard(row, sale)).toMatchObject({ title: '丽江花园 3室2厅1卫', price: '120万', priceNote: '13408元/㎡' })
   expect(hubCard({ ...row, indoor_images: '/a.mp4,/b.mp4' }, shop)).toMatchObject({ picture: '/a.mp4', video: '/a.mp4' })
-  expect(listingFigures(home, sale).at(-1)).toEqual({ value: '120万', caption: '13407元/㎡' })
+  expect(listingFigures(home, sale).at(-1)).toMatchObject({ value: '120万', caption: '13407元/㎡' })
 
   const matching = matchingCard({ ...row, type: 2, rq_id_name: '祈福新村', genjin_time_num: 4 })
   expect(matching).toMatchObject({ title: '祈福新村', price: '3000.00/元/月', lines: expect.arrayContaining(['4天未跟进']) })

@@ -12,13 +12,18 @@ import { useShare } from '@/utils/share'
 import type { BrokerListing } from './listing'
 import { coverOf, ListingStatus, type Value } from './listings'
 
-/** The listing of this screen, loaded on every showing. */
+/** The listing of this screen, loaded on every showing, and when a form that the user has left reports its save. */
 export function useListing<Listing = BrokerListing>() {
-  const { query } = useScreen()
-  const record = useLoaded(async () =>
-    existing(await beCurrent<Listing | null>('api/fwfwagent/get_house_detail_agent', { house_id: query.id })),
-  )
+  const { screen, query } = useScreen()
+  const record = useLoaded(async () => {
+    screen.outdated = false
+    return existing(await beCurrent<Listing | null>('api/fwfwagent/get_house_detail_agent', { house_id: query.id }))
+  })
   onReturn(record.reload)
+  watch(
+    () => screen.shown && screen.outdated,
+    (now) => now && record.reload(),
+  )
   return record
 }
 

@@ -1,4 +1,4 @@
-import { watch } from 'vue'
+import { nextTick, watch } from 'vue'
 import { sameId } from '@/components/options'
 import { local } from '@/platform/local'
 import { store } from '@/store/session'
@@ -27,16 +27,19 @@ declare module '@/platform/local' {
 }
 
 const drafts = () => listOf(local.get('RoomConfirm'))
+const keptFor = (listing: unknown) => drafts().find(({ id }) => sameId(id, listing))
 const others = (listing: unknown) => drafts().filter(({ id }) => !sameId(id, listing))
 
 function keep(draft: Draft): void {
   local.set('RoomConfirm', [...others(draft.id), draft])
 }
 
-/** Restores the draft of the letter's listing and keeps it current. Returns a function that deletes it. */
+/**
+ * Restores the draft of the letter's listing, also of one that is picked later, and keeps it current. Returns a function
+ * that deletes it.
+ */
 export function useDraft({ form: { record, names, fill }, listing, client }: ReturnType<typeof useViewing>): () => void {
-  const draft = drafts().find(({ id }) => sameId(id, record.house_id))
-  if (draft) {
+  function restore(draft: Draft): void {
     client.value = draft.key_a ?? {}
     fill({
       ...draft.from,
@@ -48,6 +51,16 @@ export function useDraft({ form: { record, names, fill }, listing, client }: Ret
       viewing_results_name: draft.viewing_results_name,
     })
   }
+  const atOpening = keptFor(record.house_id)
+  if (atOpening) restore(atOpening)
+  watch(
+    () => record.house_id,
+    (picked) => {
+      const kept = keptFor(picked)
+      if (kept) void nextTick(() => restore(kept)) // after the form has dropped the signature of the other letter
+    },
+    { flush: 'sync' }, // before what was typed at the other listing is kept in its place
+  )
 
   const current = (): Draft => ({
     id: record.house_id!,

@@ -176,7 +176,7 @@ beforeEach(() => {
   vi.mocked(sendRequest)
     .mockReset()
     .mockImplementation(async ({ url }) => {
-      const data = replies[url.split('/').pop()!] ?? null
+      const data = (await replies[url.split('/').pop()!]) ?? null
       if (data instanceof Error) throw data
       return { code: 1, msg: '', data } as never
     })
@@ -208,6 +208,21 @@ test.each(Object.entries(forms))('%s asks for more where the service wants it', 
   for (const field of words('disc_type is_stairs is_unique_housing is_key is_street is_possible_eia is_foreclosure'))
     if (field in record) record[field] = ''
   expect(fill(form)).toEqual(messages(gaps.replace(/[[\]]/g, '')))
+})
+
+test("a region that was chosen before the broker's own has arrived stays; its refusal is no lack of flags", async () => {
+  let arrive!: (region: string) => void
+  replies.obtainUserAddress = new Promise((resolve) => (arrive = resolve))
+  const { record } = start(saleResidence).form
+  Object.assign(record, { region: '广东省/广州市/越秀区', road_id: 5, rq_id: 7 })
+  arrive('广东省/广州市/天河区')
+  await settle()
+  expect(record).toMatchObject({ region: '广东省/广州市/越秀区', road_id: 5, rq_id: 7 })
+
+  replies.obtainUserAddress = new ApiFailure('refused', '没有负责区域')
+  const { flags } = start(saleResidence)
+  await settle()
+  expect([notices.toast, flags.failure]).toEqual(['没有负责区域', ''])
 })
 
 test('a draft needs every owner with a phone, and nothing else', async () => {

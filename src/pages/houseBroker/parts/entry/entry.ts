@@ -1,5 +1,5 @@
+import { provide, type InjectionKey } from 'vue'
 import { api, beCurrent } from '@/api/client'
-import { tellRefusal } from '@/api/request'
 import type { Endpoint } from '@/api/endpoints'
 import { isEmptyOrZero, useForm } from '@/forms/form'
 import { atMost, type FormRecord, type FormRow } from '@/forms/rows'
@@ -71,6 +71,9 @@ declare module '@/api/endpoints' {
   }
 }
 
+/** The loading state of a form's required-field flags, for its rows: what failed with the flags is asked for again with them. */
+export const entryFlags: InjectionKey<{ data: unknown }> = Symbol('entryFlags')
+
 /** The form on which a broker enters a listing, completes a draft or changes what is stored. */
 export function useEntry(entry: Entry) {
   const { query, setTitle } = useScreen()
@@ -81,19 +84,23 @@ export function useEntry(entry: Entry) {
   const title = `${query.id ? '编辑' : '新增'}${entry.what}${name ?? ''}`
   setTitle(title)
 
-  /** What the form needs beside its record: the required-field flags and the broker's region. */
-  const basis = useLoaded(() => Promise.all([loadFlags(), loadRegion()]))
+  const flags = useLoaded(loadFlags)
+  provide(entryFlags, flags)
+  const ownRegion = useLoaded(loadRegion)
+  function retry(): void {
+    void flags.reload()
+    if (ownRegion.failure) void ownRegion.reload()
+  }
   const stored = query.id ? useLoaded(load) : undefined
   if (entry.types) record.house_type_id = entry.types[query.name ?? ''] ?? record.house_type_id
 
-  async function loadFlags(): Promise<void> {
-    form.flags.value = (await beCurrent('api/fwfwagent/getValidataAuthFw', entry.flagsOf ?? { type: 1 })) ?? {}
+  async function loadFlags(): Promise<object> {
+    return (form.flags.value = (await beCurrent('api/fwfwagent/getValidataAuthFw', entry.flagsOf ?? { type: 1 })) ?? {})
   }
   async function loadRegion(): Promise<void> {
     if (entry.regionless || (query.id && !entry.alwaysAsksRegion)) return
-    const region = api.house.obtainUserAddress()
-    if (query.id) region.catch(tellRefusal)
-    else record.region ||= (await region) ?? ''
+    const own = await api.house.obtainUserAddress()
+    if (!query.id) record.region ||= own ?? '' // the user may have chosen one meanwhile
   }
   async function load(): Promise<StoredListing> {
     const listing = existing(await beCurrent('api/fwfwagent/get_house_message_agent', { house_id: query.id }))
@@ -125,5 +132,5 @@ export function useEntry(entry: Entry) {
       leaves: stored && query.draft ? 2 : 1,
     })
 
-  return { title, form, basis, stored, busy, save, offersDraft }
+  return { title, form, flags, retry, stored, busy, save, offersDraft }
 }
