@@ -31,8 +31,8 @@ export interface NoteForm extends FormDescription<NoteRecord> {
   action?: string
   manner: Manner
 }
-/** Runs once, when the workspace opens. `note` returns the record being edited. */
-export type DescribeNote = (note: () => NoteRecord) => NoteForm
+/** Runs once, when the workspace opens. `note` returns the record being edited, `inFront` whether the user sees the form. */
+export type DescribeNote = (note: () => NoteRecord, inFront: () => boolean) => NoteForm
 
 export type Chosen = Promise<{ id: number | string; name: string } | undefined>
 

@@ -28,8 +28,9 @@ const paying: PayerRules = {
   choose: chooseCustomer,
 }
 
-export const installNote: DescribeNote = () => {
+export const installNote: DescribeNote = (_, inFront) => {
   const split = createNamedSplit({
+    inFront,
     draws: (money) => beCurrent<NamedDraws>('api/az/get_draw_config', { money }),
     staff: () => firstGroupOf('api/az/storeList'),
     unnamed: '匿名用户',

@@ -20,8 +20,9 @@ const paying: PayerRules = {
   choose: chooseCustomer,
 }
 
-export const marriageNote: DescribeNote = () => {
+export const marriageNote: DescribeNote = (_, inFront) => {
   const split = createNamedSplit({
+    inFront,
     draws: (money) => beCurrent<NamedDraws>('api/hy/get_draw_config', { money }),
     staff: () => beCurrent('api/hy/storeList'),
   })

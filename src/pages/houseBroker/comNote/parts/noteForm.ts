@@ -32,8 +32,8 @@ const paying: PayerRules = {
   matters: config(HouseConfigType.paymentMatter),
 }
 
-export const houseNote: DescribeNote = (note) => {
-  const split = createHouseSplit(() => note().income_id)
+export const houseNote: DescribeNote = (note, inFront) => {
+  const split = createHouseSplit(() => note().income_id, inFront)
   let income: unknown = ''
   function chooseIncome({ id }: Option): void {
     if (id !== income) split.incomeChanged()
