@@ -1,5 +1,5 @@
 import { expect, test, type Phone } from './app'
-import { choose } from './filling'
+import { choose, sentTo } from './filling'
 
 type Listing = Record<string, unknown> & { id: number; detail: Record<string, unknown> }
 
@@ -154,6 +154,32 @@ test('a lookup stays with its owner when a row above is deleted', async ({ phone
   await phone.tap('删除业主 2')
   await phone.tap('取消录入')
   await expect(phone.front.getByRole('textbox', { name: '业主电话' })).toHaveCount(1)
+})
+
+test('a save waits for the answer about a known phone; the dialog waits for a list that is open', async ({ phone }) => {
+  const { owner } = await stored(phone, (await own(phone, 1))[0]!.id)
+  const { phone: taken } = (owner as { phone: string }[])[0]!
+  const saved = sentTo(phone, 'add_selling_house_agent')
+  await phone.open('pages/houseBroker/source/Add/land', 'sample-agent')
+  await phone.trouble('api/fwfwagent/get_repeat_house', 'slow')
+  await type(phone, '业主姓名', '温女士')
+  await type(phone, '业主电话', taken)
+  await phone.tap('存草稿箱')
+  await phone.tap('取消录入')
+  await expect(phone.front.getByRole('textbox', { name: '业主电话' })).toHaveValue('')
+
+  const answered = phone.page.waitForResponse(/get_repeat_house/)
+  await type(phone, '业主电话', taken)
+  await phone.front.getByRole('group', { name: '盘别', exact: true }).getByRole('button').click()
+  await answered
+  await expect(phone.front.getByRole('dialog')).toHaveCount(1)
+  await phone.tap('公盘')
+  await phone.tap('继续录入')
+  expect(saved).toEqual([])
+  await windowPassed(phone)
+  await phone.tap('存草稿箱')
+  await phone.sees('已存草稿')
+  expect(saved).toMatchObject([{ owner: JSON.stringify([{ name: '温女士', phone: taken }]), disc_type: 2 }])
 })
 
 test('the residential rental form fetches each list once', async ({ phone }) => {

@@ -99,6 +99,7 @@ test('a broker changes a price and hands the listing over: the colleague is told
   await phone.page.getByRole('textbox', { name: '期望售价' }).fill('499')
   await phone.tap('确定')
   await phone.front.getByText('499万').first().waitFor()
+  await expect(phone.page.locator('[data-route="pages/houseBroker/source"] article')).toContainText('499万')
 
   await phone.tap(/^更多$/)
   await phone.tap('转移房源')
@@ -204,6 +205,39 @@ test('an edit replaces its row in the hub, and a switch to rental takes it out',
   await phone.isAt('pages/houseBroker/source')
   await expect(card).toHaveCount(0)
   expect(pages).toEqual([])
+})
+
+test('a save that its user has left behind brings the record up to date', async ({ phone, service }) => {
+  const [land] = await find(service, { status: 1, house_type_id: 7 }, 'sample-agent')
+  await phone.open(`pages/houseBroker/source/details?id=${land!.id}&sb=1`, 'sample-agent')
+  await phone.tap(/^更多$/)
+  await phone.tap('编辑房源')
+  await write(phone, { 售价: '777' })
+  await phone.trouble('api/fwfwagent/house_edit_agent', 'slow')
+  await phone.tap(/^保存$/)
+  await phone.tap('返回')
+  await phone.isAt('pages/houseBroker/source/details')
+  await phone.sees('修改成功')
+  await phone.sees('777万')
+})
+
+test("a late region leaves the hub's tab and keyword alone, and gives way to a chosen one", async ({ phone }) => {
+  const pages = sentTo(phone, 'get_house_list_agent')
+  const regions = () => phone.page.waitForResponse(/obtainUserAddress/)
+  await phone.trouble('api/fwfwagent/obtainUserAddress', 'slow')
+  let arrived = regions()
+  await phone.open('pages/houseBroker/source', 'sample-agent')
+  await phone.page.getByRole('tab', { name: '我负责的' }).click()
+  await arrived
+  await expect.poll(() => pages.at(-1)).toMatchObject({ status: 1, region: '广东省/广州市/番禺区' })
+  await expect(phone.page.getByRole('tab', { name: '我负责的' })).toHaveAttribute('aria-selected', 'true')
+
+  arrived = regions()
+  await phone.page.reload()
+  await phone.tap('城市')
+  await phone.tap(/^全部$/)
+  await arrived
+  await expect.poll(() => pages.at(-1)).toMatchObject({ status: 3, region: '' })
 })
 
 test('a hub whose region fails to load says so, and tries again', async ({ phone }) => {

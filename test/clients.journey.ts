@@ -130,6 +130,17 @@ test('a client is reported to a project; the picker keeps its scope for renters'
   await phone.sees('报备成功')
 })
 
+test("a late region leaves the clients' tab and keyword alone", async ({ phone }) => {
+  const pages = sentTo(phone, 'get_visitor_list')
+  await phone.trouble('api/fwfwagent/obtainUserAddress', 'slow')
+  await phone.open('pages/houseBroker/visitor', 'sample-agent')
+  await phone.page.getByRole('tab', { name: '我负责的' }).click()
+  await phone.page.getByRole('searchbox').fill('先生')
+  await expect.poll(() => pages.at(-1)).toMatchObject({ status: 1, keyword: '先生', region: '广东省/广州市/番禺区' })
+  await expect(phone.page.getByRole('tab', { name: '我负责的' })).toHaveAttribute('aria-selected', 'true')
+  await expect(phone.page.getByRole('searchbox')).toHaveValue('先生')
+})
+
 test('an edited client is refreshed in its row, without a new page', async ({ phone }) => {
   await phone.open('pages/houseBroker/visitor', 'sample-manager')
   const first = phone.screen('pages/houseBroker/visitor').locator('.client-card').first()
