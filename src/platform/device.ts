@@ -52,8 +52,8 @@ export async function navigateTo({ name, ...point }: Point & { name: string }): 
 // Calling and copying
 
 /** Hands a number to the phone, which asks by itself before it calls. Returns false for a text without a number. */
-export function dial(number: string): boolean {
-  const digits = number.replace(/[^\d+*#-]/g, '')
+export function dial(number: string | number): boolean {
+  const digits = String(number).replace(/[^\d+*#-]/g, '')
   if (!digits) return false
   const link = document.body.appendChild(Object.assign(document.createElement('a'), { href: `tel:${digits}` }))
   link.click()

@@ -14,11 +14,19 @@ export interface Office {
   address: Text
 }
 
-/** The service returns the number, and counts who asked. */
+const asked = new Set<unknown>()
+
+/** The service returns the number, and counts who asked: a second tap meanwhile does nothing. */
 export async function callOffice(hall_id: number | string | undefined): Promise<void> {
+  if (asked.has(hall_id)) return
+  asked.add(hall_id)
   const here = stillInFront()
-  const reply = await api.house.service_hall_contactnow<{ phone: Text } | null>({ hall_id })
-  if (!here()) return
-  if (reply?.phone) await onCall(reply.phone)
-  else show('暂无联系方式')
+  try {
+    const reply = await api.house.service_hall_contactnow<{ phone: Text } | null>({ hall_id })
+    if (!here()) return
+    if (reply?.phone) await onCall(reply.phone)
+    else show('暂无联系方式')
+  } finally {
+    asked.delete(hall_id)
+  }
 }

@@ -4,7 +4,7 @@ import AgeField from '@/forms/fields/AgeField.vue'
 import RangeField from '@/forms/fields/RangeField.vue'
 import { isEmptyOrZero } from '@/forms/form'
 import { choice, custom, decimal, empty, longText, picker, text, type FormRecord, type FormRow } from '@/forms/rows'
-import { split } from '@/utils/text'
+import { asSent, split } from '@/utils/text'
 import BirthField from './BirthField.vue'
 import { any, maritalStates, nations, owned, sexes, withAny, type Names } from './choices'
 import { ranges } from './profiles'
@@ -16,13 +16,13 @@ export const personRecord: FormRecord = empty(`name sex age height income nation
 
 type Range = (typeof ranges)[number]
 
-/** A stored record with the bounds of its ranges, which come as "25-30" or as a list of two. */
+/** A stored record with the bounds of its ranges, which come as "25-30" or as a list of two. As text, a stored 0 counts as entered. */
 export function withBounds(stored: FormRecord, which: readonly Range[] = ranges): FormRecord {
   const record = { ...stored }
   for (const field of which) {
     const range = stored[field] as string | unknown[] | null
     const [from, to] = Array.isArray(range) ? range : split(range, '-')
-    Object.assign(record, { [`${field}_from`]: from ?? '', [`${field}_to`]: to ?? '' })
+    Object.assign(record, { [`${field}_from`]: asSent(from), [`${field}_to`]: asSent(to) })
   }
   return record
 }

@@ -14,7 +14,7 @@ type Action = MenuAction<Held<Customer>, Step>
 const { mine, shared, company, drafts, invalid } = OwnershipTab
 const inState =
   (...states: number[]) =>
-  ({ status }: Customer) =>
+  ({ status }: Pick<Customer, 'status'>) =>
     states.includes(Number(status))
 const isOpen = inState(MatchStatus.internal, MatchStatus.public)
 export const isDraft = inState(MatchStatus.draft)

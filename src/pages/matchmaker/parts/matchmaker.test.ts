@@ -49,6 +49,7 @@ test('a recommendation leads from either of its customers to the other', () => {
 test('ranges are edited by their bounds, whether they came as lists or texts, and an empty bound is sent as 0', () => {
   const edited = withBounds({ d_age: ['25', '30'], d_height: '160-175', d_income: null })
   expect(edited).toMatchObject({ d_age_from: '25', d_age_to: '30', d_height_to: '175', d_income_from: '' })
+  expect(withBounds({ d_income: [0, 10000] })).toMatchObject({ d_income_from: '0', d_income_to: '10000' }) // the number 0 would count as missing
   expect(withRanges({ ...edited, d_height_to: '' })).toEqual({ d_age: '25-30', d_height: '160-0', d_income: '0-0' })
 })
 

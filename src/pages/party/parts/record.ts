@@ -21,7 +21,6 @@ export async function fetchExisting<Row extends { id: number }>(url: EndpointFor
 export function useShownRecord<Row extends { images?: string[] | null }>(load: () => Promise<Row>, shareTitle: (row: Row) => string) {
   const { screen } = useScreen()
   const share = useShare()
-  const { submit } = useSubmit()
 
   const record = useLoaded(async () => {
     const row = await load()
@@ -29,13 +28,19 @@ export function useShownRecord<Row extends { images?: string[] | null }>(load: (
     return row
   })
 
-  /** Sends one action at a time. */
-  const post = (url: Endpoint, fields: Fields, outcome: Pick<Submission<unknown>, 'done' | 'toast' | 'after'>) =>
-    submit({ ...outcome, send: () => beCurrent(url, fields), stays: true })
+  /** Returns a function that sends one request at a time. */
+  function sender() {
+    const { submit } = useSubmit()
+    return (url: Endpoint, fields: Fields, outcome: Pick<Submission<unknown>, 'done' | 'toast' | 'after'>) =>
+      submit({ ...outcome, send: () => beCurrent(url, fields), stays: true })
+  }
+  const post = sender()
 
   return {
     record,
     post,
+    /** The favourite mark holds up neither a call nor taking part. */
+    postFavourite: sender(),
     /** Logs the contact first; without the log there is no call. */
     call: (log: Endpoint, { id, mobile }: Shop) => post(log, { id }, { after: () => void (screen.shown && onCall(asSent(mobile))) }),
   }

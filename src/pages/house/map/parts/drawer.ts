@@ -60,7 +60,9 @@ export function useDrawer() {
     try {
       const query = { ...state.query, page }
       const rows = listOf((await listingsAt(query))?.house?.data)
-      if (mine === opened) Object.assign(state, { query, rows: [...state.rows, ...rows] })
+      // One published meanwhile has moved the others on to the next page.
+      const isNew = ({ id }: ListingRow) => !state.rows.some((listed) => listed.id === id)
+      if (mine === opened) Object.assign(state, { query, rows: [...state.rows, ...rows.filter(isNew)] })
     } finally {
       if (mine === opened) paging = false
     }
