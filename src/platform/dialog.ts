@@ -1,5 +1,6 @@
 import { closeDialog, showDialog as show, type DialogOptions } from 'vant/es/dialog'
 import 'vant/es/dialog/style/index'
+import { nextTick } from 'vue'
 import { closeWithScreen } from './screens'
 
 /** Resolves to true when confirmed; the back key cancels. */
@@ -17,5 +18,15 @@ export function showDialog(options: DialogOptions): Promise<boolean> {
       () => answer(true),
       () => answer(false),
     )
+    void nextTick(nameDialog)
   })
+}
+
+/** The kit names its dialog by an id that nothing has. */
+function nameDialog(): void {
+  const dialog = document.querySelector('.van-dialog')
+  const name = dialog?.getAttribute('aria-labelledby')
+  if (!name) return
+  dialog!.removeAttribute('aria-labelledby')
+  dialog!.setAttribute('aria-label', name)
 }
