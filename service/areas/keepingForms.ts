@@ -128,10 +128,11 @@ const edit =
     if ([0, 4].includes(record.status)) publish(kind, record, caller.who(), fields)
   }
 
-/** One more of the sample owner's publications of each kind waits for its fee. */
+/** One more of the sample owner's publications of each kind waits for its fee; of some kinds, so does an entrusted one. */
 for (const kind of ['cleaning', 'job', 'worker', 'recycling', 'moving'] as const) {
-  const record = keeping[kind].rows.filter(({ uid }) => uid === 1)[5]
-  if (record) publish(kind, Object.assign(record, { show_buy_id: 2 }), users.get(1), {})
+  const [unpaid, entrusted] = keeping[kind].rows.filter(({ uid }) => uid === 1).slice(5)
+  for (const record of [unpaid, entrusted]) if (record) publish(kind, Object.assign(record, { show_buy_id: 2 }), users.get(1), {})
+  if (entrusted) Object.assign(entrusted, { is_entrust: 1, entrust_store_id: 1, store_id: 1, keeper: 3 })
 }
 
 // Consultants

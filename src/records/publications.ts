@@ -37,10 +37,12 @@ interface Ways<Row> {
   edit: (row: Row) => Target
   withdraw: (row: Row) => [endpoint: Endpoint, fields: Record<string, unknown>]
   remove: (row: Row) => [endpoint: Endpoint, fields: Record<string, unknown>]
+  /** The fee of an entrusted publication is left to its owner. */
+  paysEntrusted?: boolean
 }
 
-/** The owner's actions by state. Of an entrusted publication only the fee is left to its owner. */
-export function ownerActions<Row extends Publication>({ edit, withdraw, remove }: Ways<Row>): RecordAction<Row, 'pay'>[] {
+/** The owner's actions by state. An entrusted publication is its company's to manage. */
+export function ownerActions<Row extends Publication>({ edit, withdraw, remove, paysEntrusted }: Ways<Row>): RecordAction<Row, 'pay'>[] {
   const during =
     (...states: number[]) =>
     (row: Row) =>
@@ -49,6 +51,6 @@ export function ownerActions<Row extends Publication>({ edit, withdraw, remove }
     { label: '下架', when: during(3), question: { title: '提示', message: '是否下架该条信息' }, send: withdraw, done: '下架成功' },
     { label: '重新发布', when: during(0, 4, 2), open: edit },
     { label: '删除信息', when: during(0, 4), question: { title: '提示', message: '是否删除该条信息' }, send: remove, done: '删除成功' },
-    { label: '继续付款', when: isUnpaid, step: 'pay' },
+    { label: '继续付款', when: paysEntrusted ? isUnpaid : during(0), step: 'pay' },
   ]
 }

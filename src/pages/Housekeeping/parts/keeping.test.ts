@@ -1,8 +1,10 @@
 import { describe, expect, test } from 'vitest'
 import type { Choice } from '@/lists/filters'
+import { actionsOf } from '@/records/actions'
 import { homeCard, keepingCard, type KeepingRow, type ListedKind } from './cards'
 import { cleaning, company, job, lock, moving, nanny, placeOf, sharePictureOf, worker, type KeepingDetail } from './details'
 import { branch, keepingLists, listQuery } from './lists'
+import { ownActions } from './own'
 
 describe('a choice of filters becomes the query that its list understands', () => {
   test.each<[ListedKind, Choice, object]>([
@@ -78,4 +80,9 @@ test('a worker’s phone is shown to the owner alone, and what is unknown is cal
   const facts = (own: boolean) => worker.sections({ id: 1, publisher_phone: '13700000000', birthdate: 0 }, own)[0]!.facts!
   expect(facts(true)).toContainEqual({ label: '电话：', value: '13700000000' })
   expect(new Set(facts(false).map(({ value }) => value))).toEqual(new Set(['', '暂无信息']))
+})
+
+test.each([0, 2, 3, 4, 5])('a release in state %s that a company looks after leaves nothing to its owner, no fee either', (status) => {
+  const row = { id: 1, status, is_entrust: 1, images: null, region: null }
+  expect(actionsOf(ownActions('cleaning'), row)).toEqual([])
 })

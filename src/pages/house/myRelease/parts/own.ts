@@ -61,4 +61,5 @@ export const ownActions = (kind: string | undefined) =>
     edit: ({ id, house_type_id }) => formRoute(kind, { id: house_type_id, name: typeNames[house_type_id]! }, id),
     withdraw: ({ id }) => ['api/fwfw/user_set_status', { house_id: id, status: 4 }],
     remove: ({ id }) => ['api/fwfw/user_del_house', { house_id: id }],
+    paysEntrusted: true,
   })
