@@ -51,6 +51,9 @@ test('a cleaning offer is paid later, changed, and taken down', async ({ phone }
   const tab = (name: string) => phone.front.getByRole('tab', { name }).click()
   await showOwn()
   await expect(card).toContainText('待付款')
+  const entrusted = phone.front.getByRole('article').filter({ hasText: '已委托' })
+  await expect(entrusted).toHaveCount(2) // one of them waits for its fee
+  await expect(entrusted.getByRole('button', { name: '更多操作' })).toHaveCount(0)
   await menu('继续付款')
   await phone.tap('确认支付')
   await phone.isAt('pageMy/pay/pay_success')
@@ -185,6 +188,31 @@ test('a consultant is warned of a worker whom the company knows, and keeps a dra
   await phone.tap('修改')
   await phone.sees('修改成功')
   expect(await drafts()).toEqual([])
+})
+
+test('a type without skills, and one whose skills were lost, leave those of the others', async ({ phone }) => {
+  const { page, front } = phone
+  let lost = true
+  await page.route('**/api/jz/jobType', (route) => {
+    const { pid } = route.request().postDataJSON() as { pid: unknown }
+    if (Number(pid) === 1) return route.fulfill({ json: { code: 0, msg: '暂无数据', data: null } })
+    return Number(pid) === 2 && lost ? route.abort() : route.fallback()
+  })
+  await go(phone, 'pages/Housekeeping/broker/makes/addusers', 'sample-agent')
+  await row(phone, '技能').getByRole('button').click()
+  await phone.tap('月嫂')
+  lost = false
+  await phone.tap('重新加载')
+  await phone.tap('月嫂')
+  await page
+    .getByRole('checkbox', { name: '月子餐' })
+    .or(page.getByRole('button', { name: '月子餐' }))
+    .click()
+  await phone.tap('确定')
+  await expect(row(phone, '技能')).toContainText('月嫂(月子餐)')
+  await choose(phone, '技能', '住家保姆', '确定')
+  await expect(row(phone, '技能')).toContainText('住家保姆()')
+  await expect(front.getByText('暂无数据')).toHaveCount(0)
 })
 
 test('a link can’t have the company screen send an edit', async ({ phone }) => {

@@ -1,7 +1,8 @@
-import { createApp, h, nextTick, ref } from 'vue'
+import { createApp, h, nextTick, ref, shallowReactive } from 'vue'
 import { expect, test, vi } from 'vitest'
 import FilterBar from './FilterBar.vue'
-import type { Choice, FilterColumn, FilterManner } from './filters'
+import type { Choice, FilterColumn, FilterManner, TreeOption } from './filters'
+import OptionTree from './OptionTree.vue'
 
 vi.mock('@/platform/screens', () => ({
   onBackKey: () => undefined,
@@ -57,3 +58,22 @@ test.each<[FilterManner, string, Choice[]]>([
   [{ confirmsAll: true }, '排序 正序', []],
   [{ confirmsAll: true }, '排序 正序 确认', [order]],
 ])('with %j, after %s', async (manner, taps, expected) => expect(await reports(manner, taps)).toEqual(expected))
+
+test('a tree offers its categories as they arrive: first the one that holds the choice, then the one turned to', async () => {
+  const category = (name: string): TreeOption => ({ id: name, name, children: [{ id: `${name}1`, name: `${name}1` }] })
+  const meanwhile = shallowReactive([category('月嫂')])
+  const root = document.createElement('div')
+  const options = Object.assign(() => new Promise<TreeOption[]>(() => undefined), { meanwhile })
+  const app = createApp(OptionTree, { options, chosen: '保姆1' })
+  app.mount(root)
+  const entries = () => root.querySelector('.entries')?.getAttribute('aria-label')
+  const join = (name: string) => nextTick(() => void meanwhile.push(category(name))).then(() => nextTick())
+  const opened = [entries()]
+  await join('保姆')
+  opened.push(entries())
+  root.querySelector<HTMLElement>('[aria-expanded=false]')!.click()
+  await join('护工')
+  expect([...opened, entries()]).toEqual(['月嫂', '保姆', '月嫂'])
+  expect(root.querySelectorAll('[aria-expanded]')).toHaveLength(3)
+  app.unmount()
+})

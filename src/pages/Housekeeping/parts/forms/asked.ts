@@ -1,5 +1,6 @@
 import { beCurrent } from '@/api/client'
 import type { Endpoint } from '@/api/endpoints'
+import { patiently, tell } from '@/api/request'
 import { isEmpty, useForm } from '@/forms/form'
 import type { Check, FormRecord, FormRow } from '@/forms/rows'
 import { Failure } from '@/platform/failure'
@@ -70,11 +71,14 @@ export function useAskedForm<R extends FormRecord>(
   })
   const form = useForm({ record, rows, checks: [...before, ...asked, ...rows.flatMap(({ check }) => check ?? []), ...after] })
 
+  async function companyFlags(): Promise<Flags> {
+    const all = await patiently(() => beCurrent<Flags | null>(flagCalls[kind]))
+    return { shop_address: all?.shop_address, shop_name: all?.shop_name }
+  }
   async function loadFlags(): Promise<void> {
     const [flags, company] = await Promise.all([
       beCurrent<Flags | null>(flagCalls[kind], { is_auth }),
-      description.companyFlags &&
-        beCurrent<Flags | null>(flagCalls[kind]).then((all) => ({ shop_address: all?.shop_address, shop_name: all?.shop_name })),
+      description.companyFlags && companyFlags().catch(tell), // the form works without these marks
     ])
     form.flags.value = { ...flags, ...company }
     // A range is marked when either end is required.

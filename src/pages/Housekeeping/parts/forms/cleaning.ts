@@ -22,7 +22,7 @@ import {
   type,
   wording,
 } from './rows'
-import { skillTree, withAny } from './skills'
+import { skillTree } from './skills'
 
 /** Somebody offers to clean. */
 const cleaning = empty('region publisher_name publisher_phone service_type service_skills fees service_commitment title content images')
@@ -48,7 +48,7 @@ export const cleaningRelease: Release = {
     'region publisher_name publisher_phone service_type service_skills fees mesure service_time service_commitment title content images shop_address position identity',
     { mesure: '请选择收费单位', content: '请输入描述', shop_address: '请选择店铺地址', position: '请选择店铺地址' },
   ),
-  skillTree: withAny(skillTree('api/jz/clearTypeof')),
+  skillTree: skillTree('api/jz/clearTypeof', { any: true }),
   deposit: 'security_deposit_bjqx',
   terms: { display: { label: '请选择显示时长' }, top: { label: '购买置顶', marked: true }, keepsTop: true },
   done: ['添加成功', '编辑成功'],

@@ -3,12 +3,12 @@ import { beCurrent } from '@/api/client'
 import { choice, digits, longText, photos, text, type FormRow } from '@/forms/rows'
 import { listOf } from '@/utils/text'
 import { education, experience, home, hours, name, one, phone, pictures, salary, sex, skills } from './rows'
-import { skillTree, withAny } from './skills'
+import { skillTree } from './skills'
 
 /** The served regions of the nannies' form. */
 const regions = async () => listOf(await beCurrent('api/jz/regionList')).map(({ region }) => ({ id: region, name: region }))
 
-export const nannySkills = withAny(skillTree('api/jz/housekeepingType'))
+export const nannySkills = skillTree('api/jz/housekeepingType', { any: true })
 
 const must = (rows: FormRow[]): FormRow[] => rows.map((row) => ({ ...row, marked: true }))
 
