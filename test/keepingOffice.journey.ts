@@ -256,3 +256,45 @@ test('the demand list keeps its rows on a return, its selection over filters, an
   await tab('家政工作')
   await last().toMatchObject({ service_type: '月嫂', createtime_asc: '' })
 })
+
+test('what an edit or an invalidation withdraws from the public leaves a running share, and the list keeps its place', async ({
+  phone,
+}) => {
+  test.slow()
+  const { page, front } = phone
+  const offers = (await rows(phone, 'Clean', 3, 'sample-manager')).filter(({ status }) => status === 3).slice(0, 2)
+  let loads = 0
+  page.on('request', (request) => request.url().endsWith('myCleanList') && loads++)
+  await phone.open('pages/Housekeeping/broker/personnela', 'sample-manager')
+  await front.getByRole('tab', { name: '保洁清洗' }).click()
+  await phone.tap('外网展示')
+  const [edited, dropped] = offers.map(({ title }) => front.getByRole('article').filter({ hasText: String(title) }))
+  for (const card of [edited!, dropped!]) await card.getByRole('button', { name: '选择' }).click()
+  const openCard = async (card: typeof edited) => {
+    await card!.getByRole('heading').getByRole('button').last().click()
+    await phone.tap(/^更多$/)
+  }
+
+  await openCard(edited)
+  await phone.tap('编辑信息')
+  await phone.tap('修改')
+  await phone.isAt('pages/Housekeeping/broker/details1')
+  await phone.sees('内网')
+  await phone.tap('关闭')
+  await phone.tap('返回')
+  await expect(edited!.getByText('内', { exact: true })).toBeVisible()
+
+  await openCard(dropped)
+  await phone.tap('转为无效')
+  await choose(phone, '无效原因', '不再需要')
+  await page.getByPlaceholder('写点什么吧').fill('不做了')
+  await phone.tap('确定')
+  await phone.sees('已转为无效')
+  await phone.isAt('pages/Housekeeping/broker/details1')
+  await phone.tap('关闭')
+  await phone.tap('返回')
+  await expect(dropped!).toHaveCount(0)
+  await phone.tap('立即分享')
+  await phone.sees('请选择需要分享的信息')
+  expect(loads).toBe(1)
+})

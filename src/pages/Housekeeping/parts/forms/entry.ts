@@ -24,8 +24,6 @@ export interface Entry extends AskedForm {
   keepsNulls?: boolean
   /** The `status` that a change sends, where it isn't the loaded one. */
   status?: (wasDraft: boolean) => { status: number | '' } | false
-  /** A change is announced by `editInfo`. */
-  announces?: boolean
   /** The toasts for a draft and for a change. */
   done?: { draft?: string; edit?: string }
   /** The look of the toast for a change, where it has no tick and lets touches through. */
@@ -75,7 +73,7 @@ export function useEntry(entry: Entry) {
       send: () => beCurrent(id ? entry.edit : entry.add, body(draft)),
       done: id ? (entry.done?.edit ?? '修改成功') : draft ? (entry.done?.draft ?? '存草稿箱成功') : '发布成功',
       toast: (id && entry.changed) || { ...ticked, blocks: true },
-      after: () => id && entry.announces && emit('editInfo', { kind, id }),
+      after: () => id && emit('editInfo', { kind, id }),
       leavesAfter: 2000,
     })
   }

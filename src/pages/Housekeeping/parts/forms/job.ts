@@ -78,7 +78,6 @@ export const jobEntry: Entry = {
   skillTree: joinedSkillTree('api/jz/jobType'),
   skillsOnEdit: 'afterRecord',
   keepsNulls: true,
-  announces: true,
   record: {
     ...job,
     ...unset('monthly_holiday'),

@@ -76,7 +76,6 @@ export const workerEntry: Entry = {
   numbers: ['job_post', 'insurance', 'health_certificate'],
   skillTree: skillTree('api/jz/jobType'),
   skillsOnEdit: 'afterRecord',
-  announces: true,
   missing: isEmptyOrZero,
   record: {
     ...worker,

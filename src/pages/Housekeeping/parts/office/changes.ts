@@ -1,0 +1,31 @@
+import type { Ref } from 'vue'
+import type { PagedListState } from '@/lists/pagedList'
+import { listen, type Changed } from '@/platform/events'
+import { useScreen } from '@/platform/screens'
+import { OwnershipTab } from '@/records/office/rights'
+import { RecordStatus, type OfficeRow } from './cards'
+import { loadRecord, type OfficeName } from './kinds'
+
+/** The tabs that hold the records of one status. */
+const statusUnder: Partial<Record<OwnershipTab, number>> = {
+  [OwnershipTab.drafts]: RecordStatus.draft,
+  [OwnershipTab.invalid]: RecordStatus.invalid,
+}
+export const belongs = ({ status }: OfficeRow, tab: OwnershipTab): boolean => [undefined, Number(status)].includes(statusUnder[tab])
+
+/**
+ * Keeps the loaded rows of a consultants' list current, one at a time, so that the user keeps the place in it and
+ * shares nothing that was withdrawn meanwhile.
+ */
+export function useOfficeChanges(list: PagedListState<OfficeRow>, kind: Ref<OfficeName>, tab: () => OwnershipTab): void {
+  const { screen } = useScreen()
+  const about = (changed: Changed) => (row: OfficeRow) => changed.kind === kind.value && String(row.id) === String(changed.id)
+
+  listen('delInfo', (changed) => list.changeRows(about(changed), () => undefined))
+  listen('editInfo', async (changed) => {
+    if (!list.list.some(about(changed))) return
+    screen.outdated = true // the list asks again by itself, unless the new row comes in time
+    const fresh = await loadRecord(kind.value, changed.id).catch(() => undefined)
+    if (fresh) list.changeRows(about(changed), (row) => (belongs(fresh, tab()) ? { ...row, ...fresh } : undefined))
+  })
+}
