@@ -47,6 +47,7 @@ test('a job order goes from its entry over a recommendation and a share to a sig
   const opener = candidate.getByRole('heading').getByRole('button').last()
   const name = (await opener.textContent())!.trim()
   await opener.click()
+  await front.getByRole('tab', { name: '共享给我的' }).click() // the choice stays
   await phone.tap('确定')
   await phone.sees(name)
   await phone.tap('确定')
@@ -233,8 +234,35 @@ test('a note is edited as it stands now, and a failed one leaves the candidate o
 
   await phone.trouble()
   await phone.service.call('api/zpqz/add_resume_notes', { resume_id: candidate!.id, notes: '同事刚写的' }, 'sample-manager')
-  await phone.tap('添加备注')
+  const asked = sentTo(phone, 'get_resume_notes')
+  await phone.trouble('api/zpqz/get_resume_notes', 'slow')
+  await phone.front.getByRole('button', { name: '添加备注' }).dblclick() // a late second reply would empty the panel
   await expect(phone.page.getByPlaceholder('请输入备注')).toHaveValue('同事刚写的')
+  expect(asked).toHaveLength(1)
+})
+
+test('a job order that was made invalid isn’t shared from the matching jobs', async ({ phone }) => {
+  const { front } = phone
+  const [order] = (await orders(phone, 1, 'sample-manager')).filter(({ status }) => status === 3)
+  const { jobtype_id_id } = await phone.service.call<Row>('api/zpqz/agent_get_job_detail', { job_id: order!.id }, 'sample-manager')
+  await phone.open(`pages/recruitment/talentInformation/matchingWork?id=${String(jobtype_id_id)}`, 'sample-manager')
+  const shareable = front.getByRole('article').filter({ has: phone.page.getByRole('button', { name: /^(批量分享|选择)$/ }) })
+  await phone.tap('批量分享')
+  const before = await shareable.count()
+  const marked = front.getByRole('button', { name: '选择', pressed: true })
+  await shareable.first().getByRole('button', { name: '选择' }).click()
+  await expect(marked).toHaveCount(1)
+  await shareable.first().getByRole('heading').getByRole('button').last().click()
+  await phone.tap('更多')
+  await phone.tap('转为无效')
+  await choose(phone, '无效原因', '已招满')
+  await phone.page.getByPlaceholder('请输入备注').fill('招到人了')
+  await phone.tap('确定')
+  await phone.sees('转无效备注：招到人了')
+  await phone.backKey()
+  await phone.sees('取消分享')
+  await expect(shareable).toHaveCount(before - 1)
+  await expect(marked).toHaveCount(0)
 })
 
 test('a new candidate may have a known phone, and sends nothing of what was never set', async ({ phone }) => {

@@ -1,4 +1,3 @@
-import type { PagedListState } from '@/lists/pagedList'
 import { useSelection } from '@/lists/selection'
 import { pick } from '@/platform/screens'
 import type { Colleague } from '@/records/office/colleagues'
@@ -13,8 +12,8 @@ export interface RecruitRow {
 }
 
 /** A selection of one row at most: a tap replaces the choice, or clears it. */
-export function useSingleSelection<Row extends { id: number }>(list?: PagedListState<Row>) {
-  const selection = useSelection<Row>(list)
+export function useSingleSelection<Row extends { id: number }>() {
+  const selection = useSelection<Row>()
   selection.tap = (row) => void selection.choose(selection.has(row) ? [] : [row])
   return selection
 }
