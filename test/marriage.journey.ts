@@ -140,6 +140,13 @@ test('a matchmaker enters a customer, recommends another, reminds a colleague, a
   expect(data).toMatchObject([{ name: '温小姐', status: 1 }])
   await phone.sees('170-0 cm')
 
+  // No longer a draft, the customer has left that tab, which grants nothing on others.
+  await phone.tap('返回')
+  await expect(front.getByRole('tab', { name: '草稿箱', selected: true })).toBeVisible()
+  await expect(front.getByText('温小姐')).toHaveCount(0)
+  await front.getByRole('tab', { name: '我负责的' }).click()
+  await phone.tap('温小姐')
+
   await phone.trouble('api/hy/myMarriageDetail', 'slow') // only the other sex is offered, also to a quick hand
   await phone.tap('写推荐')
   await row(phone, '推荐对象').getByRole('button').click()

@@ -109,6 +109,10 @@ test('a local merchant flips its favourite mark without asking for the record ag
   await expect(phone.front.getByRole('button', { name: '已收藏' })).toBeVisible()
   await phone.tap('立即参与')
   await phone.isAt('pages/party/activity')
+  await phone.trouble('api/ch/eatCang', 'slow')
+  await phone.tap('收藏')
+  await phone.tap('立即参与') // isn't held up by the mark
+  await phone.sees('参与成功')
   await phone.tap('返回')
   await phone.isAt('pages/party/party_detail')
   expect(loads).toHaveLength(1)
