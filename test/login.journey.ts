@@ -1,5 +1,5 @@
 import { expect, test, type Phone } from './app'
-import { row } from './filling'
+import { row, sentTo } from './filling'
 
 async function byPassword(phone: Phone, mobile: string): Promise<void> {
   const { page, front } = phone
@@ -72,6 +72,40 @@ test('a form that opens with an expired session has all it needs after the login
     await phone.isAt('pages/houseBroker/visitor/Add/residence')
     await expect(row(phone, '城市')).toContainText('广州')
   }
+})
+
+test('a login in the middle of a choice only delays it, and keeps what was ticked', async ({ phone }) => {
+  const { page, front } = phone
+  await phone.open('pages/house/release/secondHandLand', 'sample-agent')
+  await row(phone, '建造面积').getByRole('textbox').fill('88')
+  await phone.trouble('api', 'expire')
+  await row(phone, '土地类型').getByRole('button').click()
+  await phone.isAt('pages/login/login')
+  await phone.trouble()
+  await byPassword(phone, '13800000002')
+  await phone.isAt('pages/house/release/secondHandLand')
+  await front.getByRole('dialog').getByRole('button').nth(2).click()
+  await expect(row(phone, '土地类型')).not.toContainText('请选择')
+  await expect(row(phone, '建造面积').getByRole('textbox')).toHaveValue('88')
+})
+
+test('a visitor who logs in for a sign-up finds the occupations ticked, and signs up once', async ({ phone }) => {
+  const { page } = phone
+  const signUps = sentTo(phone, 'api/jz/aplc')
+  await phone.open('pages/Housekeeping/release/detail/peix_details?id=1')
+  await phone.tap('立即报名')
+  const options = page.getByRole('dialog', { name: '请选择你感兴趣的职业' }).locator('[aria-pressed]')
+  await options.first().click()
+  await phone.tap('确定')
+  await phone.isAt('pages/login/login')
+  await byPassword(phone, '13800000001')
+  await phone.isAt('pages/Housekeeping/release/detail/peix_details')
+  expect(signUps).toHaveLength(1) // which the login interrupted
+  await phone.tap('立即报名')
+  await expect(options.first()).toHaveAttribute('aria-pressed', 'true')
+  await phone.tap('确定')
+  await phone.sees('报名成功')
+  expect(signUps).toHaveLength(2)
 })
 
 test.describe('after a session expired in a form', () => {
