@@ -85,7 +85,7 @@ const storedCard = (row: StoredRecord): CardContent => ({
 export const recordCard = (row: RecordRow): CardContent => ({
   ...storedCard(row),
   badges: [Number(row.status) === Status.internal ? '内' : ''],
-  priceNote: row.createtime ? `${timeText(row.createtime)}录入` : undefined,
+  entered: row.createtime ? `${timeText(row.createtime)}录入` : '',
 })
 
 export const letterCard = (row: StoredRecord): CardContent => ({ ...storedCard(row), price: feeAsSent(row) })
