@@ -11,7 +11,7 @@ const statusUnder: Partial<Record<OwnershipTab, number>> = {
   [OwnershipTab.drafts]: RecordStatus.draft,
   [OwnershipTab.invalid]: RecordStatus.invalid,
 }
-export const belongs = ({ status }: OfficeRow, tab: OwnershipTab): boolean => [undefined, Number(status)].includes(statusUnder[tab])
+const belongs = ({ status }: OfficeRow, tab: OwnershipTab): boolean => [undefined, Number(status)].includes(statusUnder[tab])
 
 /**
  * Keeps the loaded rows of a consultants' list current, one at a time, so that the user keeps the place in it and
