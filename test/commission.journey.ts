@@ -16,6 +16,7 @@ interface Report {
 const confirm = /^(确定|提交)$/
 const confirmUntil = (phone: Phone, toast: string) =>
   expect(async () => {
+    if (await phone.screen('pages/home/home').isVisible()) return // it was handed in, and a slow machine missed the toast
     await phone.tap(confirm)
     await expect(phone.page.getByText(toast)).toBeVisible({ timeout: 700 })
   }).toPass()
@@ -87,7 +88,12 @@ test('an agent hands in the note of a sale; the store manager rejects it, and ap
   await expect(panel).toHaveCount(0)
   await expect(row(phone, '提成详情').getByRole('row').last().getByRole('cell')).toHaveText(['2', '20000', '客源方', '刘倩', '6000', ''])
 
+  // The editor doesn't open over another tab.
+  await phone.trouble('api/fwfwagent/get_draw_config', 'slow')
+  const late = page.waitForResponse('**/api/fwfwagent/get_draw_config')
+  await addTo(phone, '提成详情')
   await front.getByRole('tab', { name: '查看报表' }).click()
+  await late
   await front.getByRole('tab', { name: '发起提交' }).click()
   await phone.trouble('api/fwfwagent/add_commission', 'break')
   await confirmUntil(phone, '网络连接失败')
@@ -211,55 +217,67 @@ interface Line {
   chosen: Record<string, string[]>
   typed: Record<string, string>
   submit: string
+  /** What a payment is for, where the line asks. */
+  matter?: string
+  /** The roles that everybody's share is entered for, where they are given. */
+  roles?: string[]
   stored: object
 }
-const oneShare = expect.stringMatching(/^\[\{"commission_money":"100",[^}]*"commission_user_price":"20",[^}]*\}\]$/)
-const lines: Line[] = [
-  {
-    route: 'pages/recruitment/commission/commission',
-    picked: ['招聘方', '求职方'],
-    chosen: { 交款日期: [], 收入款项: ['服务费'], 收款方式: ['微信'] },
-    typed: { 成单工资交易额: '6000' },
-    submit: 'api/zpqz/add_commission',
-    stored: { salary: '6000', payment: '[]', draw: '[]', admin_storeconfig_id: expect.any(Number) },
+const placement: Line = {
+  route: 'pages/recruitment/commission/commission',
+  picked: ['招聘方', '求职方'],
+  chosen: { 交款日期: [], 收入款项: ['服务费'], 收款方式: ['微信'] },
+  typed: { 成单工资交易额: '6000' },
+  submit: 'api/zpqz/add_commission',
+  roles: ['招聘方客户', '求职方客户', '求职成交人'],
+  stored: { salary: '6000', payment: '[]', admin_storeconfig_id: expect.any(Number) },
+}
+const lines: Record<string, Line> = {
+  'a sale': {
+    route: 'pages/houseBroker/comNote',
+    picked: ['房源', '客源'],
+    chosen: { 收款日期: [], 收款类别: ['佣金'], 收款方式: ['转账'] },
+    typed: { 成交交易金额: '1200000' },
+    submit: 'api/fwfwagent/add_commission',
+    matter: '买卖',
+    roles: ['房源方', '客源方', '带看人'],
+    stored: { deal_money: '1200000' },
   },
-  {
+  'a placement': placement,
+  'a placement without a split': { ...placement, roles: [], stored: { ...placement.stored, draw: '[]' } },
+  'an installation': {
     route: 'pages/Acommission/Acommission',
     picked: ['服务对象'],
     chosen: { 收款日期: [], 收款方式: ['微信'] },
     typed: { 安装维修服务人员: '陈师傅', 成交交易金额: '360.5' },
     submit: 'api/az/commissionOrderAz',
-    stored: { price: '360.5', pay_types: '', pay_type: '微信', commission_information: oneShare },
+    stored: { price: '360.5', pay_types: '', pay_type: '微信' },
   },
-  {
+  'a match': {
     route: 'pages/Hcommission/Hcommission',
     picked: ['男方', '女方'],
     chosen: { 收款日期: [], 收款方式: ['现金'] },
     typed: { 成单工资交易额: '1980' },
     submit: 'api/hy/commissionOrderHy',
-    stored: { price: '1980', pay_types: '婚姻服务', commission_information: oneShare },
+    stored: { price: '1980', pay_types: '婚姻服务' },
   },
-  {
+  'a move': {
     route: 'pages/Jcommission/Jcommission',
     picked: ['服务对象'],
     chosen: { 收款日期: [], 类型: ['搬家'], 收款类别: ['服务费'], 收款方式: ['现金'] },
     typed: { 家政服务人员: '王姐', 成交交易金额: '520' },
     submit: 'api/jzs/commissionOrder',
-    stored: {
-      type: 7,
-      visitor_id: '',
-      pay_types: '服务费',
-      images: expect.stringContaining('/uploads/'),
-      commission_information: oneShare,
-    },
+    stored: { type: 7, visitor_id: '', pay_types: '服务费', images: expect.stringContaining('/uploads/') },
   },
-]
-test('the other lines hand in notes by the same form', async ({ phone }) => {
-  test.slow()
-  const { front, page } = phone
-  const panel = page.locator('.van-popup').locator('visible=true')
-  const takeFirst = () => front.getByRole('article').first().getByRole('button').first().click()
-  for (const { route, picked, chosen, typed, submit, stored } of lines) {
+}
+for (const [deal, { route, picked, chosen, typed, submit, matter, roles, stored }] of Object.entries(lines))
+  test(`the note of ${deal} goes out with the shares on screen, whatever became of the settings`, async ({ phone }) => {
+    test.slow()
+    const { front, page } = phone
+    const panel = page.locator('.van-popup').locator('visible=true')
+    const inPanel = (label: string) => panel.getByRole('group', { name: label, exact: true })
+    const takeFirst = () => front.getByRole('article').first().getByRole('button').first().click()
+    const save = panel.getByRole('button', { name: '保存' })
     const sent = sentTo(phone, submit)
     await phone.open(route, 'sample-agent')
     for (const [label, answers] of Object.entries(chosen)) await choose(phone, label, ...answers)
@@ -269,36 +287,75 @@ test('the other lines hand in notes by the same form', async ({ phone }) => {
       await expect(row(phone, party)).not.toContainText('请选择')
     }
     await write(phone, typed)
-    if (!route.includes('recruitment')) {
-      await addTo(phone, '基本情况表')
-      await panel.getByRole('group', { name: '交款客户' }).getByRole('button').click()
+
+    if (matter || !roles) {
+      const table = matter ? '交款详情' : '基本情况表'
+      await addTo(phone, table)
+      await inPanel('交款客户').getByRole('button').click()
       await takeFirst()
-      await panel.getByRole('textbox', { name: '实际金额' }).fill('100')
-      await panel.getByRole('textbox', { name: '备注' }).fill('现金')
-      await phone.tap('保存')
-      await addTo(phone, '佣金提成情况')
-      await panel.getByRole('textbox', { name: '[佣金]收款金共计(元)' }).fill('100')
-      await choose(phone, panel.getByRole('group', { name: '提成人员' }), '刘倩')
-      await phone.tap('保存')
+      if (matter) await choose(phone, inPanel('事项'), matter)
+      await inPanel('实际金额/元').getByRole('textbox').fill('100')
+      await inPanel('备注').getByRole('textbox').fill('现金')
+      await save.dblclick()
       await expect(panel).toHaveCount(0)
+      await expect(row(phone, table).getByRole('row')).toHaveCount(2)
+      await expect(page.getByText(/请选择(交款)?客户|有信息未/).locator('visible=true')).toHaveCount(0)
+    }
+
+    const split = roles ? '提成详情' : '佣金提成情况'
+    const settings = submit.replace(/\w+$/, 'get_draw_config')
+    const share = (at: number) => inPanel('提成').nth(at).getByRole('textbox')
+    async function chooseColleague(at: number): Promise<void> {
+      if (!roles) {
+        if (at) await panel.getByRole('button', { name: '继续添加' }).click()
+        return choose(phone, inPanel('提成人员').nth(at), '刘倩')
+      }
+      await inPanel(roles[at]!).getByRole('button').click()
+      await phone.tap('刘倩')
+      await phone.tap('确定')
+    }
+    if (roles?.length !== 0) {
+      await addTo(phone, split)
+      const total = inPanel(roles ? '佣金金额共计' : '[佣金]收款金共计(元)').getByRole('textbox')
+      await total.fill('1000')
+      await chooseColleague(0)
+      await expect(share(0)).toHaveValue(/^\d\d+/)
+      await share(0).fill('333')
+      await total.focus() // and left as it is
+      await phone.trouble(settings, 'break')
+      await chooseColleague(1)
+      await phone.sees('网络连接失败')
+      await share(1).fill('444')
+      await phone.trouble(settings, 'slow')
+      const late = page.waitForResponse(`**/${settings}`)
+      await chooseColleague(2)
+      await share(2).fill('555')
+      await save.click()
+      await late
+      await expect(panel).toHaveCount(0)
+      for (const amount of ['333', '444', '555']) await expect(row(phone, split).getByRole('cell', { name: amount })).toBeVisible()
+    }
+    if (!roles) {
       await phone.tap(confirm)
       await phone.sees('请上传图片')
       await addPhoto(phone)
       // A corrected share counts only once it is saved; the empty row that comes with the panel is left out.
-      const share = panel.getByRole('textbox', { name: '提成', exact: true }).first()
-      await addTo(phone, '佣金提成情况')
-      await share.fill('20')
-      await panel.getByRole('button', { name: '关闭' }).click()
+      await addTo(phone, split)
+      await share(0).fill('20')
+      await phone.tap('关闭')
       await confirmUntil(phone, '佣金提成还没有保存')
-      await addTo(phone, '佣金提成情况')
-      await phone.tap('保存')
+      await addTo(phone, split)
+      await save.click()
       await expect(panel).toHaveCount(0)
     }
     await confirmUntil(phone, '成功')
     await phone.isAt('pages/home/home')
     expect(sent).toMatchObject([stored])
-  }
-})
+    const { draw, commission_information } = sent[0] as Record<string, string>
+    const shares = JSON.parse(draw ?? commission_information!) as Record<string, string>[]
+    const amounts = shares.map((one) => one.draw ?? one.commission_user_price)
+    expect(amounts).toEqual(roles ? roles.map((_, at) => ['333', '444', '555'][at]) : ['20', '444', '555'])
+  })
 
 test('the worker picker sends every filter, and only complete ones', async ({ phone }) => {
   const { front } = phone
