@@ -63,14 +63,23 @@ test('photos keep the order of choosing whatever arrives first, and a failed one
   expect(value.value).toBe('/stored,/a,/b,/c')
 })
 
-test('a photo that was taken out does not come back when its upload ends', async () => {
-  const { screen, value, tap } = place(Photo)
-  vi.mocked(chooseImages).mockResolvedValue([file('a')])
+test('a photo that was taken out ends its upload, and neither comes back nor counts as failed', async () => {
+  const { screen, value, tap, settled } = place(Photo, '', { max: 2 })
+  vi.mocked(chooseImages).mockResolvedValue(['a', 'b'].map(file))
   await tap('.add')
   await tap('.remove')
+  const ended = vi
+    .mocked(ossUpload)
+    .mock.calls.slice(-2)
+    .map(([, sending]) => sending!.signal!.aborted)
+  expect(ended).toEqual([true, false])
+  await tap('.remove')
+  notices.toast = ''
   ends.a!.store()
+  ends.b!.fail()
+  await settled()
   await photosStored(screen)
-  expect(value.value).toBe('')
+  expect([value.value, notices.toast]).toEqual(['', ''])
 })
 
 test('a chosen video is stored as one, also where the phone names no type', async () => {

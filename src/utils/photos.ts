@@ -1,6 +1,7 @@
 import { shallowReactive } from 'vue'
 import { ApiFailure, tellRefusal } from '@/api/request'
 import { Failure, messageOf } from '@/platform/failure'
+import type { Sending } from '@/platform/media'
 import { masked } from '@/platform/notices'
 import type { Screen } from '@/platform/screens'
 import { backFromLogin } from '@/store/session'
@@ -16,14 +17,16 @@ export interface PhotoFile {
   toService?: ServiceUpload
   /** Chosen as a video. Not every phone names a file's type. */
   video?: boolean
-  /** The URL to show, also during the upload. */
+  /** The URL to show, also during the upload. Empty until a photo is compressed: nine whole ones would stop a weak phone. */
   preview: string
   state: 'sending' | 'stored' | 'failed'
   /** The message of a failed upload. */
   failure: string
-  /** Upload progress, from 0 to 1. */
+  /** Upload progress, from 0 to 1. It is 0 while the photo waits or is compressed. */
   part: number
   sent: Promise<void>
+  /** Aborted when the photo is removed. */
+  removal?: AbortController
 }
 
 export const isVideoFile = ({ url, file, video }: PhotoFile): boolean => video || isVideo(url) || file?.type.startsWith('video/') === true
@@ -38,7 +41,7 @@ export const storedPhoto = (url: string): PhotoFile =>
 /** Starts uploading a file; `stored` is called once it has its URL. */
 export function sendPhoto(screen: Screen, file: File, stored: () => void, manner?: Pick<PhotoFile, 'toService' | 'video'>): PhotoFile {
   const photo = storedPhoto('')
-  Object.assign(photo, { ...manner, file, preview: URL.createObjectURL(file) })
+  Object.assign(photo, { ...manner, file, removal: new AbortController() })
   const all = unsaved.get(screen) ?? new Set()
   unsaved.set(screen, all.add(photo))
   resend(screen, photo, stored)
@@ -46,9 +49,18 @@ export function sendPhoto(screen: Screen, file: File, stored: () => void, manner
 }
 
 function upload(photo: PhotoFile): Promise<string> {
-  const progress = (part: number) => (photo.part = part)
-  if (photo.toService) return serviceUpload(photo.file!, photo.toService, progress)
-  return ossUpload(photo.file!, { extension: isVideoFile(photo) ? '.mp4' : undefined, progress })
+  const signal = photo.removal?.signal
+  const sending: Sending = {
+    signal,
+    prepared: (file) => {
+      if (signal?.aborted || (photo.preview && file === photo.file)) return
+      photo.file = file
+      photo.preview = URL.createObjectURL(file)
+    },
+    progress: (part) => (photo.part = part),
+  }
+  if (photo.toService) return serviceUpload(photo.file!, photo.toService, sending)
+  return ossUpload(photo.file!, { extension: isVideoFile(photo) ? '.mp4' : undefined, ...sending })
 }
 
 export function resend(screen: Screen, photo: PhotoFile, stored: () => void): void {
@@ -64,6 +76,7 @@ export function resend(screen: Screen, photo: PhotoFile, stored: () => void): vo
       if (unsaved.get(screen)?.delete(photo)) stored()
     },
     (cause: unknown) => {
+      if (photo.removal?.signal.aborted) return
       tellRefusal(cause)
       photo.failure = messageOf(cause)
       photo.state = 'failed'
@@ -75,6 +88,7 @@ export function resend(screen: Screen, photo: PhotoFile, stored: () => void): vo
 /** Forgets a photo that was removed or whose form is gone. */
 export function dropPhoto(screen: Screen, photo: PhotoFile): void {
   unsaved.get(screen)?.delete(photo)
+  photo.removal?.abort()
   if (photo.file) URL.revokeObjectURL(photo.preview)
 }
 

@@ -2,6 +2,8 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { expect } from '../app'
 import { test, type OldPhone } from './phone'
 
+const dist = process.env.DIST ?? 'dist'
+
 test('the first start asks for consent', async ({ oldPhone: phone }) => {
   await phone.open('', 'newcomer')
   await phone.tap('同意')
@@ -92,6 +94,25 @@ test('a form with a photo and all kinds of rows', async ({ oldPhone: phone }) =>
   await phone.sees('发布成功')
 })
 
+test('a photo that was taken upright arrives upright', async ({ oldPhone: phone, engine }) => {
+  await phone.open('pages/my/my', 'sample-user')
+  await phone.read(() => {
+    // This WebKit writes no JPEG, unlike that of phones: here its PNG passes for one.
+    const { toBlob } = HTMLCanvasElement.prototype
+    HTMLCanvasElement.prototype.toBlob = function (done, type) {
+      toBlob.call(this, (picture) => done(new Blob([picture!], { type })))
+    }
+  })
+  await phone.addPhoto('更换头像')
+  await phone.sees('头像修改成功')
+  const size = () => {
+    const portrait = document.querySelector<HTMLImageElement>('[aria-label="更换头像"] img')
+    return portrait && [portrait.naturalWidth, portrait.naturalHeight]
+  }
+  // Chromium 80 turns no photo, so it sends the original, which newer browsers show upright.
+  await expect.poll(() => phone.read(size)).toEqual(engine === 'WebKit' ? [300, 400] : [400, 300])
+})
+
 test('a signature', async ({ oldPhone: phone }) => {
   await phone.open('pages/houseBroker/RoomOk/addOk', 'sample-agent')
   await phone.tap(/^添加签名/)
@@ -159,6 +180,6 @@ function dropped(css: string): string[] {
 
 test('no screen needs styles that the engine lacks', async ({ oldPhone: phone }) => {
   await phone.open('', 'visitor')
-  const sheets = readdirSync('dist/assets').filter((file) => file.endsWith('.css'))
-  for (const sheet of sheets) expect.soft(await phone.read(dropped, readFileSync(`dist/assets/${sheet}`, 'utf8')), sheet).toEqual([])
+  const sheets = readdirSync(`${dist}/assets`).filter((file) => file.endsWith('.css'))
+  for (const sheet of sheets) expect.soft(await phone.read(dropped, readFileSync(`${dist}/assets/${sheet}`, 'utf8')), sheet).toEqual([])
 })
