@@ -28,11 +28,21 @@ export const actionsOf = <Row, Step extends string>(table: readonly RecordAction
   table.filter(({ when }) => when(record))
 
 /**
- * Runs the actions of a screen's records, one at a time: question, request, toast, and `reload` to show
+ * Runs the actions of a screen's records, one at a time for each record: question, request, toast, and `reload` to show
  * what the service now says. A refusal leaves everything as it was.
  */
-export function useActions<Row, Step extends string = never>(reload: () => unknown, steps = {} as Record<Step, (record: Row) => unknown>) {
-  const { busy, submit } = useSubmit()
+export function useActions<Row extends object, Step extends string = never>(
+  reload: () => unknown,
+  steps = {} as Record<Step, (record: Row) => unknown>,
+) {
+  const { lock } = useSubmit()
+  const locks = new Map<unknown, ReturnType<typeof lock>>()
+  function lockOf(record: Row) {
+    const { id } = record as { id?: unknown }
+    const own = locks.get(id) ?? lock()
+    locks.set(id, own)
+    return own
+  }
 
   async function runAction(action: RecordAction<Row, Step>, record: Row): Promise<void> {
     const refusal = action.refusal?.(record)
@@ -44,7 +54,7 @@ export function useActions<Row, Step extends string = never>(reload: () => unkno
 
   const request = ({ send, after, ...manner }: Request<Row>, record: Row): Promise<boolean> => {
     const [endpoint, fields] = send(record)
-    return submit({
+    return lockOf(record).submit({
       ...manner,
       withoutPhotos: true,
       send: () => beCurrent(endpoint, fields),
@@ -56,5 +66,5 @@ export function useActions<Row, Step extends string = never>(reload: () => unkno
     })
   }
 
-  return { busy, runAction, request }
+  return { runAction, request }
 }
