@@ -1,6 +1,8 @@
 import { expect, Phone, test } from './app'
 import { addPhoto, choose, row, sentTo, write } from './filling'
 
+test.describe.configure({ mode: 'parallel' })
+
 interface Note {
   id: number
   status: number
