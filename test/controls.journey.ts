@@ -67,12 +67,40 @@ test('a video is saved also after it was played from a storage that allows scrip
   storage.close()
 })
 
-test('HTML from outside stays in its box, and its links open outside the app', async ({ phone }) => {
-  const html = '<a href="https://example.com/" style="position:fixed;inset:0;z-index:9999">登录</a><p>正文</p>'
-  await phone.open(`pages/recruitment/NewsNull?text=${encodeURIComponent(html)}`)
+test('HTML from outside stays in its box, and its links lead nowhere in the app', async ({ phone }) => {
+  const { page, service } = phone
+  const deposit = '#/pages/my/bondMoney?type=6&dataId=12'
+  const content = `<a href="https://example.com/" style="position:fixed;inset:0;z-index:9999">登录</a><p>正文</p>
+    <a href="${deposit}">A</a><a href="https://localhost/${deposit}">B</a><a href="${service.origin}/${deposit}">C</a>
+    <math><mtext href="${deposit}">D</mtext></math><svg><a xlink:href="${deposit}"><text>E</text></a></svg>`
+  await page.route('**/get_banner*', (route) => route.fulfill({ json: { code: 1, msg: '', data: [{ images: '/a.png', content }] } }))
+  await phone.open('pages/recruitment/recruitment')
+  await phone.tap(/^图片 1/)
+  await phone.sees('正文')
+  const links = await phone.front
+    .locator('.rich-text *')
+    .evaluateAll((parts) =>
+      parts.flatMap((part) => Array.from(part.attributes).filter(({ name }) => name.endsWith('href'))).map(({ value }) => value),
+    )
+  expect(links).toEqual(['https://example.com/'])
   await expect(phone.front.getByRole('link')).toHaveAttribute('target', '_blank')
   await phone.tap('返回')
-  await phone.isAt('pages/home/home')
+  await phone.isAt('pages/recruitment/recruitment')
+})
+
+test('what a link brings along is neither published nor shown as a text of the platform', async ({ phone }) => {
+  const { page } = phone
+  const sent: string[] = []
+  page.on('request', (request) => request.url().endsWith('installAdd') && sent.push(request.url()))
+  await phone.open(`pages/install/entrust?data=${encodeURIComponent('{"title":"旧家电"}')}`, 'sample-user')
+  await phone.front.getByRole('radio').first().click()
+  await phone.tap('立即委托')
+  await phone.sees('请重新填写发布信息')
+  expect(sent).toEqual([])
+
+  await page.evaluate(() => void (location.hash = '#/pages/recruitment/NewsNull?text=账号异常'))
+  await phone.isAt('pages/recruitment/NewsNull')
+  await expect(phone.front.getByText('账号异常')).toHaveCount(0)
 })
 
 test('a region is chosen at every level, also of a city without districts', async ({ phone }) => {

@@ -86,6 +86,7 @@ test('photos and a large video are sent and kept, on a phone that first asks for
       await new Promise<void>((resolve) => (answer = resolve))
       return { publicStorage: (storage = answers.pop()!) }
     },
+    'Filesystem.readdir': () => ({ files: [{ name: '1798364372416-1.form' }, { name: 'WebView' }] }),
   })
   await real.open('pages/house/release/secondHandVilla', 'sample-user')
   const choose = async (button: string | RegExp, name: string, mimeType: string, size: number) => {
@@ -95,6 +96,9 @@ test('photos and a large video are sent and kept, on a phone that first asks for
     await (await chooser).setFiles({ name, mimeType, buffer: Buffer.alloc(size, 1) })
   }
   const explained = page.getByText('访问相册权限使用说明')
+
+  // Left by an app that was killed during an upload.
+  await expect.poll(() => called('Filesystem.deleteFile')).toEqual([{ path: '1798364372416-1.form', directory: 'CACHE' }])
 
   await choose('添加图片', 'a.png', 'image/png', 100)
   await expect(explained).toBeVisible()

@@ -45,6 +45,7 @@ assert.deepEqual(found(ios, /<key>NS(\w+)UsageDescription<\/key>/g), [
   'PhotoLibrary',
   'PhotoLibraryAdd',
 ])
+assert.match(android, /allowBackup="false"/)
 assert.match(ios, /<key>CFBundleDisplayName<\/key>\s*<string>禾岚平台</)
 assert.match(readFileSync('phone/android/app/src/main/res/values/strings.xml', 'utf8'), /"app_name">禾岚平台</)
 assert.match(readFileSync('phone/android/app/build.gradle', 'utf8'), /versionCode 114\s+versionName "1\.1\.4"/)

@@ -6,6 +6,8 @@ export interface Entry {
   address: string
   /** The user who was logged in when the screen opened. */
   user?: string
+  /** Its address came from outside, so anybody may have written what it holds. */
+  linked?: boolean
 }
 
 /** What each entry of the browser's history holds: its position, and the screens up to it. */
@@ -36,7 +38,7 @@ export interface HistoryMirror {
 export function startHistory(moves: Moves): HistoryMirror {
   const address = () => window.location.hash.replace(/^#\/?/, '')
   const loaded = history.state as State | null
-  const way = loaded?.way ?? [{ id: 0, address: address() }]
+  const way = loaded?.way ?? [{ id: 0, address: address(), linked: true }]
 
   let wanted: Entry[] = []
   /** The screens in the browser's history, from `base` on. What lies below was left by a typed address. */

@@ -151,6 +151,18 @@ test('after a reload the screens below are back, and nothing that another user h
   expect(at()).toBe('pages/home/home')
 })
 
+test('what a link opened counts as such also above other screens, after a login in between and a reload', () => {
+  const offer = { id: 905, address: 'pages/install/entrust?data=7', linked: true }
+  browser.way = [{ id: 904, address: 'pages/home/home' }, offer]
+  startScreens(routes, 'pages/home/home')
+  expect([at(), topScreen.value!.linked]).toEqual([offer.address, true])
+  back()
+  browser.forward(offer)
+  expect([at(), topScreen.value!.linked]).toEqual([offer.address, true])
+  open('/pages/house/house')
+  expect(topScreen.value!.linked).toBe(false)
+})
+
 test('a picker that an expired session interrupts still answers the form that opened it', async () => {
   open('/pages/house/house')
   const chosen = pick<string>('/pages/house/newHouse/newHouse')

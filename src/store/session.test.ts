@@ -1,10 +1,12 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { local } from '@/platform/local'
+import type { Entry } from '@/platform/history'
 import { open, relaunch, screenAddress, stackDepth, startScreens, topScreen } from '@/platform/screens'
 import { routes } from '@/routes'
 import { endSession, expireSession, keepMemberships, startSession, store } from './session'
 
-vi.mock('@/platform/history', () => ({ startHistory: () => ({ way: [], follow: () => undefined }) }))
+const follow = vi.hoisted(() => vi.fn<(stack: Entry[]) => void>())
+vi.mock('@/platform/history', () => ({ startHistory: () => ({ way: [], follow }) }))
 
 test.each([
   [null, 'ordinary'],
@@ -43,6 +45,13 @@ describe('the end of a session', () => {
     expect(local.get('RoomConfirm')).toEqual(letters)
     expect(local.get('userLocation')).toEqual(here)
     expect(stackDepth()).toBe(uid === 7 ? 4 : 2)
+  })
+
+  test('a screen opened between the expiry and the login belongs to the expired user, for the browser, too', () => {
+    expireSession('mine', '登录已过期')
+    open('/pages/houseBroker/visitor/VisitRecord', { data: '{"id":41}' })
+    vi.advanceTimersByTime(2000)
+    expect(follow.mock.lastCall![0].map(({ user }) => user)).toEqual([undefined, '7', '7', '7', undefined])
   })
 
   test('by logout: only the place of the phone stays', () => {
