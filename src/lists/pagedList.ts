@@ -6,7 +6,7 @@ import type { PagedList } from '@/api/types'
 import { messageOf } from '@/platform/failure'
 import { indicated, show } from '@/platform/notices'
 import { onPullDown, onReachBottom, onShow, useScreen } from '@/platform/screens'
-import { onLogin } from '@/utils/returning'
+import { onLogin, onOutdated } from '@/utils/returning'
 import { listOf } from '@/utils/text'
 
 /** The endpoints that may answer with pages of such rows. */
@@ -206,10 +206,7 @@ export function usePagedList<Row>(url: ListEndpoint<Row>, dataForm?: Fields, opt
   onShow(fillScreen)
 
   // A list doesn't hide what its user has just done. A screen that asks again by itself has done so by now.
-  watch(
-    () => screen.shown && screen.outdated,
-    (now) => now && list.reload(),
-  )
+  onOutdated(list.reload)
   onLogin(() => !list.isRequest && list.reload())
   return list
 }

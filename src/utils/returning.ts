@@ -13,6 +13,15 @@ export function onReturn(handler: () => unknown): void {
   })
 }
 
+/** Runs when a form that was opened here has saved something, once this screen is in front; unless what it loads by itself has cleared the mark. */
+export function onOutdated(handler: () => unknown): void {
+  const { screen } = useScreen()
+  watch(
+    () => screen.shown && screen.outdated,
+    (outdated) => outdated && void handler(),
+  )
+}
+
 /** Runs when a visitor has logged in and is back on this screen. */
 export function onLogin(handler: () => unknown): void {
   const { screen } = useScreen()

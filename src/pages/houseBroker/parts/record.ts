@@ -7,7 +7,7 @@ import { useScreen } from '@/platform/screens'
 import { listingName } from '@/records/listings'
 import { checkManager } from '@/records/office/record'
 import { existing, useLoaded } from '@/utils/loaded'
-import { onReturn } from '@/utils/returning'
+import { onOutdated, onReturn } from '@/utils/returning'
 import { useShare } from '@/utils/share'
 import type { BrokerListing } from './listing'
 import { coverOf, ListingStatus, type Value } from './listings'
@@ -20,10 +20,7 @@ export function useListing<Listing = BrokerListing>() {
     return existing(await beCurrent<Listing | null>('api/fwfwagent/get_house_detail_agent', { house_id: query.id }))
   })
   onReturn(record.reload)
-  watch(
-    () => screen.shown && screen.outdated,
-    (now) => now && record.reload(),
-  )
+  onOutdated(record.reload)
   return record
 }
 
