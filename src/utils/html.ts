@@ -3,7 +3,8 @@ import { leadsHere } from '@/platform/addresses'
 
 /**
  * Removes scripts and forms, and makes links open outside the app. Links to the app's own screens are removed, since a
- * text could lead its reader to a payment; so are ids and names, which would become properties of `window`.
+ * text could lead its reader to a payment; so are ids and names, which would become properties of `window`. A picture
+ * without a description counts as decoration.
  * Show the result in a box with `contain: paint`.
  */
 export function cleanHtml(html: string | null | undefined): string {
@@ -17,5 +18,6 @@ export function cleanHtml(html: string | null | undefined): string {
     link.setAttribute('target', '_blank')
     link.setAttribute('rel', 'noopener')
   }
+  for (const image of body.querySelectorAll('img:not([alt])')) image.setAttribute('alt', '')
   return body.innerHTML
 }
