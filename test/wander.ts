@@ -16,6 +16,9 @@ const stepsOfUser = 150
 const folder = 'test-results/wander'
 mkdirSync(folder, { recursive: true })
 
+/** The browser now and then never answers a call to a page that is just going away. */
+const within = <T>(ms: number, work: Promise<T>) => Promise.race([work, new Promise<undefined>((resolve) => setTimeout(resolve, ms))])
+
 /** A repeatable source of chance. */
 function chanceOf(seed: number) {
   let state = seed
@@ -258,11 +261,17 @@ class Wanderer {
     await page.waitForLoadState('networkidle', { timeout: 10_000 }).catch(() => undefined)
     for (let step = 0; step < stepsOfUser && !this.fault; step++) {
       if (!page.url().startsWith(phone.service.origin)) await page.goto(phone.service.origin) // the back key has left the app
-      const done = await this.step().catch((cause: Error) => `(${cause.message.split('\n')[0]})`)
+      const done = await within(
+        40_000,
+        this.step().catch((cause: Error) => `(${cause.message.split('\n')[0]})`),
+      )
       await page.waitForTimeout(chance.one([20, 150, 400, 1200]))
       this.steps.push(`${done} → ${page.url().split('#/')[1]?.slice(0, 80) ?? page.url()}`)
       if (aloud) console.log(`  ${step} ${this.steps.at(-1)}`)
-      await this.judge().catch(() => undefined) // the page may be loading again
+      await within(
+        20_000,
+        this.judge().catch(() => undefined), // the page may be loading again
+      )
     }
     return this.fault && `${this.fault}\n${this.steps.slice(-12).join('\n').replace(/^/gm, '    ')}`
   }
@@ -293,7 +302,7 @@ async function send(seed: number): Promise<void> {
     await page.screenshot({ path: `${folder}/${seed}.png` }).catch(() => undefined)
     console.log(`\nseed ${seed}: ${fault}\n`)
   }
-  await context.close()
+  await within(10_000, context.close())
   await service.stop()
 }
 
