@@ -74,8 +74,8 @@ test('a form that opens with an expired session has all it needs after the login
   }
 })
 
-test('a login in the middle of a choice only delays it, and keeps what was ticked', async ({ phone }) => {
-  const { page, front } = phone
+test('a login in the middle of a choice only delays it, and keeps what was typed', async ({ phone }) => {
+  const { front } = phone
   await phone.open('pages/house/release/secondHandLand', 'sample-agent')
   await row(phone, '建造面积').getByRole('textbox').fill('88')
   await phone.trouble('api', 'expire')

@@ -65,7 +65,8 @@ test('a line may show the first record alone and keep the phone on either answer
 
 test('a save waits for the lookup and its answer: the number goes out only if the agent goes on with it', async () => {
   let reply!: (found: ReturnType<typeof answer>) => void
-  const duplicates = { find: () => new Promise((resolve) => (reply = resolve)), card: () => ({}) }
+  const find = () => new Promise<ReturnType<typeof answer>>((resolve) => (reply = resolve))
+  const duplicates = { find, card: ({ title }: { title: string }) => ({ title }) } as Duplicates<unknown>
   const sent: string[] = []
   const form = defineComponent({
     props: ['modelValue'],

@@ -54,7 +54,6 @@ export interface Zpqz {
   'api/zpqz/get_jobtype': unknown
   'api/zpqz/get_my_customer': unknown
   'api/zpqz/get_my_recruit': unknown
-  'api/zpqz/get_my_resume': unknown
   'api/zpqz/get_news': unknown
   'api/zpqz/get_publishjob_config': unknown
   'api/zpqz/get_recommend_list': unknown

@@ -14,7 +14,9 @@ test('the types of a column join as their skills arrive: one without any, a slow
   const replies = [types, refused, slow, lost]
   vi.mocked(sendRequest).mockImplementation(async ({ data }) => ({ code: 1, msg: '', data: await replies[Number(data!.pid)] }) as never)
 
-  const { options } = branches('类型', 'api/jz/clearTypeof') as { options: (() => Promise<TreeOption[]>) & { meanwhile: TreeOption[] } }
+  const { options } = branches('类型', 'api/jz/clearTypeof') as unknown as {
+    options: (() => Promise<TreeOption[]>) & { meanwhile: TreeOption[] }
+  }
   const offered = () => options.meanwhile.map(({ name, children }) => [name, ...children.map((skill) => skill.name)].join(' '))
   const first = options()
   await vi.waitFor(() => expect(offered()).toEqual(['家电清洗', '织物清洗']))

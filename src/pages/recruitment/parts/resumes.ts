@@ -29,9 +29,15 @@ export interface ResumeDetails
     Texts<'from_where' | 'address' | 'height' | 'weight' | 'job_time_a' | 'job_time_b' | 'jobundergo' | 'eduundergo' | 'describe'>,
     Texts<'matrimony_name' | 'jobwanted_name' | 'jobnature_name' | 'jobtime_name' | 'job_name' | 'salary_name'> {}
 
+declare module '@/api/endpoints' {
+  interface Replies {
+    'api/zpqz/get_my_resume': (ResumeDetails & Numbers<'id' | 'is_open'>) | '' | null
+  }
+}
+
 /** The resume of a user. The service says "none" with null, or with an empty text, list or record. */
 export async function resumeOf(uid: number | string = store.user?.uid ?? '') {
-  const resume = await api.get_my_resume<(ResumeDetails & Numbers<'id' | 'is_open'>) | '' | null>({ uid })
+  const resume = await api.get_my_resume({ uid })
   return resume && Object.keys(resume).length ? resume : undefined
 }
 
