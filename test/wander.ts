@@ -114,8 +114,10 @@ class Wanderer {
       if (!path.startsWith('api/') || request.method() !== 'POST') return
       const sent: Request = { path, body: request.postData() ?? '', at: Date.now(), ids: [] }
       const twin = this.requests.findLast(({ path, body }) => path === sent.path && body === sent.body)
-      const isSave = saves.test(path) && !reads.test(path)
-      if (isSave && twin && (twin.code === undefined || (twin.code === 1 && sent.at - twin.at < 1500)))
+      const isSave = ({ path }: Request) => saves.test(path) && !reads.test(path)
+      // A mark that was set, taken away and set again isn't meant.
+      const isAgain = twin?.code === 1 && sent.at - twin.at < 1500 && twin === this.requests.findLast(isSave)
+      if (isSave(sent) && twin && (twin.code === undefined || isAgain))
         this.fail(`sent twice: ${path} ${sent.body}`)
       this.requests.push(sent)
       void this.read(request, sent)
