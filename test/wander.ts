@@ -117,8 +117,7 @@ class Wanderer {
       const isSave = ({ path }: Request) => saves.test(path) && !reads.test(path)
       // A mark that was set, taken away and set again isn't meant.
       const isAgain = twin?.code === 1 && sent.at - twin.at < 1500 && twin === this.requests.findLast(isSave)
-      if (isSave(sent) && twin && (twin.code === undefined || isAgain))
-        this.fail(`sent twice: ${path} ${sent.body}`)
+      if (isSave(sent) && twin && (twin.code === undefined || isAgain)) this.fail(`sent twice: ${path} ${sent.body}`)
       this.requests.push(sent)
       void this.read(request, sent)
     })
