@@ -50,7 +50,7 @@ interface Request {
 
 /** Requests that store something; a call may be logged again. */
 const saves = /add|edit|del|set_|shift|share|cancel|order|pay|release|publish|confirm|remind|weituo/i
-const reads = /mobile|get_|list|detail|find|config|type|myrelease|releaseMy|orderlist|dynamic|followup$|report|phone_show/i
+const reads = /mobile|get_|obtain|list|detail|find|config|type|myrelease|releaseMy|orderlist|dynamic|followup$|report|phone_show/i
 
 /** What the app shows, as far as a rule can judge it. Runs in the page of a development build, where elements know their components. */
 function look() {
