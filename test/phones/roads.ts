@@ -123,7 +123,7 @@ test('a signature', async ({ oldPhone: phone }) => {
 
 test('a date is turned on its wheel', async ({ oldPhone: phone }) => {
   await phone.open('pages/datastatistics/datastatistics', 'sample-manager')
-  await phone.tap('开始日期')
+  await phone.tap(/^开始日期/)
   await phone.tap({ css: '.van-picker-column:first-child .van-picker-column__item--selected + li' })
   await phone.tap('确认')
   await phone.sees('时间选择有误')
