@@ -26,12 +26,17 @@ export const statusTabs = [
   { key: 2, title: '已驳回' },
 ]
 
-export const isUnpaid = ({ status }: Publication): boolean => Number(status) === 0
-export const isEntrusted = ({ is_entrust }: Publication): boolean => Number(is_entrust) === 1
+const isEntrusted = ({ is_entrust }: Publication): boolean => Number(is_entrust) === 1
 
 /** The state of a publication in a word. */
 export const stateOf = (row: Publication): string =>
   isEntrusted(row) ? '已委托' : ({ 0: '待付款', 1: '审核中', 2: '已驳回', 3: '展示中', 4: '已下架' }[row.status] ?? '')
+
+/** Tells the publications in these states that are their owner's to manage: an entrusted one is its company's. */
+export const during =
+  (...states: number[]) =>
+  (row: Publication): boolean =>
+    !isEntrusted(row) && states.includes(Number(row.status))
 
 interface Ways<Row> {
   edit: (row: Row) => Target
@@ -41,16 +46,12 @@ interface Ways<Row> {
   paysEntrusted?: boolean
 }
 
-/** The owner's actions by state. An entrusted publication is its company's to manage. */
+/** The owner's actions by state. */
 export function ownerActions<Row extends Publication>({ edit, withdraw, remove, paysEntrusted }: Ways<Row>): RecordAction<Row, 'pay'>[] {
-  const during =
-    (...states: number[]) =>
-    (row: Row) =>
-      !isEntrusted(row) && states.includes(Number(row.status))
   return [
     { label: '下架', when: during(3), question: { title: '提示', message: '是否下架该条信息' }, send: withdraw, done: '下架成功' },
     { label: '重新发布', when: during(0, 4, 2), open: edit },
     { label: '删除信息', when: during(0, 4), question: { title: '提示', message: '是否删除该条信息' }, send: remove, done: '删除成功' },
-    { label: '继续付款', when: paysEntrusted ? isUnpaid : during(0), step: 'pay' },
+    { label: '继续付款', when: paysEntrusted ? ({ status }) => Number(status) === 0 : during(0), step: 'pay' },
   ]
 }

@@ -23,7 +23,7 @@ test.each([
     return [ownState(row), offered.join(' ')]
   }
   expect(seen(0)).toEqual([state, labels])
-  expect(seen(1)).toEqual(['已委托', status === 0 ? '继续付款' : ''])
+  expect(seen(1)).toEqual(['已委托', ''])
 })
 
 test('fees lose only their empty cents, and people have no company rows', () => {

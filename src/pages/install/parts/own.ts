@@ -1,6 +1,6 @@
 import type { CardContent } from '@/components/RecordCard.vue'
 import type { RecordAction } from '@/records/actions'
-import { isEntrusted, isUnpaid, stateOf, type Publication } from '@/records/publications'
+import { during, stateOf, type Publication } from '@/records/publications'
 import { beside } from '@/utils/text'
 import { feeAsSent, picturesOf, type Offered, type Priced } from './listings'
 
@@ -21,14 +21,8 @@ export const ownCard = (row: OwnListing): CardContent => ({
   price: feeAsSent(row),
 })
 
-/** An entrusted listing is the company's to manage; only its fee is left to the owner. */
-const during =
-  (...states: number[]) =>
-  (row: OwnListing) =>
-    !isEntrusted(row) && states.includes(Number(row.status))
-
 export const ownActions: RecordAction<OwnListing, 'pay'>[] = [
-  { label: '继续付款', when: isUnpaid, step: 'pay' },
+  { label: '继续付款', when: during(0), step: 'pay' },
   { label: '编辑信息', when: during(0, 2, 4, 5, 6), open: ({ id }) => ['/pages/install/release', { id }] },
   { label: '下架信息', when: during(3), send: ({ id }) => ['api/az/installXia', { id }], done: '下架成功' },
   {
