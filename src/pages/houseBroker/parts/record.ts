@@ -5,23 +5,18 @@ import { emit } from '@/platform/events'
 import { addressOf } from '@/platform/addresses'
 import { useScreen } from '@/platform/screens'
 import { listingName } from '@/records/listings'
-import { checkManager } from '@/records/office/record'
-import { existing, useLoaded } from '@/utils/loaded'
-import { onOutdated, onReturn } from '@/utils/returning'
+import { checkManager, useChangingRecord } from '@/records/office/record'
+import { existing } from '@/utils/loaded'
 import { useShare } from '@/utils/share'
 import type { BrokerListing } from './listing'
 import { coverOf, ListingStatus, type Value } from './listings'
 
-/** The listing of this screen, loaded on every showing, and when a form that the user has left reports its save. */
+/** The listing of this screen. */
 export function useListing<Listing = BrokerListing>() {
-  const { screen, query } = useScreen()
-  const record = useLoaded(async () => {
-    screen.outdated = false
-    return existing(await beCurrent<Listing | null>('api/fwfwagent/get_house_detail_agent', { house_id: query.id }))
-  })
-  onReturn(record.reload)
-  onOutdated(record.reload)
-  return record
+  const { query } = useScreen()
+  return useChangingRecord(async () =>
+    existing(await beCurrent<Listing | null>('api/fwfwagent/get_house_detail_agent', { house_id: query.id })),
+  )
 }
 
 /** Fills the screen's share card. Its path leaves out the scope, which would give rights to whoever opens it. */

@@ -86,9 +86,10 @@ export function useRelease(release: Release) {
   }
 
   const plans = usePlans((type) => beCurrent('api/jz/getTopOrShowList', { type }))
-  useSoldPlans(record, toRef(record, 'is_topping'), plans, forSale)
-  if (id) usePresetPlan(record, plans, forSale)
-  else
+  if (id) {
+    useSoldPlans(record, toRef(record, 'is_topping'), plans, forSale)
+    usePresetPlan(record, plans, forSale)
+  } else
     watch(
       () => plans.displays[0],
       (first) => first && (record.show_buy_id = first.id),
