@@ -108,6 +108,22 @@ test('a visitor who logs in for a sign-up finds the occupations ticked, and sign
   expect(signUps).toHaveLength(2)
 })
 
+test('the way back from an interrupted list ends on the tab from which it began', async ({ phone }) => {
+  await phone.open('', 'sample-agent')
+  await phone.tap('工作台')
+  await phone.tap('房源信息')
+  await phone.isAt('pages/houseBroker/source')
+  await phone.trouble('api', 'expire')
+  await phone.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await phone.isAt('pages/login/login')
+  await phone.trouble()
+  await byPassword(phone, '13800000002')
+  await phone.isAt('pages/houseBroker/source')
+  await phone.backKey()
+  await phone.isAt('pages/staging/staging')
+  await phone.sees('房屋经纪人')
+})
+
 test.describe('after a session expired in a form', () => {
   const form = 'pages/house/release/secondHandLand'
   const entry = (phone: Phone) => phone.page.locator(`[data-route="${form}"] input[type="text"]`).first()

@@ -1,5 +1,6 @@
 import type { Browser } from '@playwright/test'
 import { expect, Phone, test, type SampleUser, type Service } from './app'
+import { sentTo } from './filling'
 
 const go = (phone: Phone, address: string) => phone.page.evaluate((address) => void (location.hash = `#/${address}`), address)
 const backUrl = (phone: Phone) => phone.page.evaluate(() => localStorage.getItem('backUrl'))
@@ -76,6 +77,26 @@ test('a deposit is topped up and shows its new balance', async ({ phone }) => {
   await phone.isAt('pages/home/home')
   await go(phone, 'pages/my/bondMoney?type=6&dataId=12')
   await phone.sees('1000.00')
+})
+
+test('a link leads to nobody’s deposit and books nothing, also after a reload', async ({ phone }) => {
+  const paid = sentTo(phone, 'api/wxpay/security_deposit_pay')
+  const booked = sentTo(phone, 'api/jz/reservationPay')
+  await phone.open('pages/my/bondMoney?type=6&dataId=12', 'sample-user')
+  await phone.page.reload()
+  await phone.tap('充值保证金')
+  await phone.sees('请从自己的发布进入后充值')
+  await go(phone, 'pages/Housekeeping/release/detail/reservation-detail?type=9&data={"id":3}')
+  await phone.tap('预约并支付')
+  await phone.sees('请从服务详情预约')
+  expect([...paid, ...booked]).toEqual([])
+
+  // Nor does it open the owner's view, from which the deposit is one tap away.
+  for (const offer of ['install/install_detail?id=1&type=see', 'Housekeeping/release/detail/banjia_details?id=12&type=myrelease']) {
+    await go(phone, `pages/${offer}`)
+    await expect(phone.front.getByRole('button', { name: '立即联系' })).toBeVisible()
+    await expect(phone.front.getByRole('button', { name: '保证金' })).toHaveCount(0)
+  }
 })
 
 test('phone views are paid by their own order, whatever record their reply names', async ({ phone }) => {
