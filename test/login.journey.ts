@@ -10,6 +10,14 @@ async function byPassword(phone: Phone, mobile: string): Promise<void> {
   await phone.tap('登录')
 }
 
+/** Ends the session as a return to the app does. */
+async function expire(phone: Phone): Promise<void> {
+  await phone.trouble('api', 'expire')
+  await phone.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await phone.isAt('pages/login/login')
+  await phone.trouble()
+}
+
 test('an agent logs in from 我的 and finds the workbench without a restart', async ({ phone }) => {
   const { page } = phone
   await phone.open('pages/my/my')
@@ -89,6 +97,19 @@ test('a login in the middle of a choice only delays it, and keeps what was typed
   await expect(row(phone, '建造面积').getByRole('textbox')).toHaveValue('88')
 })
 
+test('a place that was found on the map is still there after a login', async ({ phone }) => {
+  await phone.open('pages/house/release/secondHandLand', 'sample-agent')
+  const address = phone.front.getByRole('button', { name: '详细地址' })
+  await address.click()
+  await phone.page.getByLabel('搜索地址').fill('天河区黄埔大道')
+  await phone.tap('搜索')
+  await phone.sees(/天河区黄埔大道\d+号/)
+  await expire(phone)
+  await byPassword(phone, '13800000002')
+  await phone.tap('使用这个位置')
+  await expect(address).toContainText('天河区黄埔大道')
+})
+
 test('a visitor who logs in for a sign-up finds the occupations ticked, and signs up once', async ({ phone }) => {
   const { page } = phone
   const signUps = sentTo(phone, 'api/jz/aplc')
@@ -113,10 +134,7 @@ test('the way back from an interrupted list ends on the tab from which it began'
   await phone.tap('工作台')
   await phone.tap('房源信息')
   await phone.isAt('pages/houseBroker/source')
-  await phone.trouble('api', 'expire')
-  await phone.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await phone.isAt('pages/login/login')
-  await phone.trouble()
+  await expire(phone)
   await byPassword(phone, '13800000002')
   await phone.isAt('pages/houseBroker/source')
   await phone.backKey()
@@ -131,10 +149,7 @@ test.describe('after a session expired in a form', () => {
   test.beforeEach(async ({ phone }) => {
     await phone.open(form, 'sample-agent')
     await entry(phone).fill('88')
-    await phone.trouble('api', 'expire')
-    await phone.page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-    await phone.isAt('pages/login/login')
-    await phone.trouble()
+    await expire(phone)
   })
 
   test('its user finds the form as it was', async ({ phone }) => {

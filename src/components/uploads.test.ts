@@ -1,5 +1,6 @@
 import { defineComponent, h, nextTick, ref } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { ApiFailure } from '@/api/request'
 import { Failure } from '@/platform/failure'
 import { chooseImages, chooseVideo } from '@/platform/media'
 import { notices } from '@/platform/notices'
@@ -29,14 +30,14 @@ vi.mock('./SignPad.vue', () => ({
 const file = (name: string) => new File([name], `${name}.png`, { type: 'image/png' })
 
 /** Uploads end when a test says so, by the name of the file. */
-let ends: Record<string, { store: () => void; fail: () => void }>
+let ends: Record<string, { store: () => void; fail: (cause?: Failure) => void }>
 beforeEach(() => {
   ends = {}
   vi.mocked(ossUpload).mockImplementation(
     (sent) =>
       new Promise((resolve, reject) => {
         const name = (sent as File).name.replace('.png', '')
-        ends[name] = { store: () => resolve(`/${name}`), fail: () => reject(new Failure('上传失败，请检查网络后重试')) }
+        ends[name] = { store: () => resolve(`/${name}`), fail: (cause = new Failure('上传失败，请检查网络后重试')) => reject(cause) }
       }),
   )
 })
@@ -61,6 +62,15 @@ test('photos keep the order of choosing whatever arrives first, and a failed one
   ends.b!.store()
   await saved
   expect(value.value).toBe('/stored,/a,/b,/c')
+})
+
+test('a save that meets the end of the session tells of the login, not of the photo', async () => {
+  const { screen, tap } = place(Photo, '', { max: 1 })
+  vi.mocked(chooseImages).mockResolvedValue([file('a')])
+  await tap('.add')
+  const saved = photosStored(screen)
+  ends.a!.fail(new ApiFailure('expired', '登录已过期'))
+  await expect(saved).rejects.toMatchObject({ kind: 'expired' })
 })
 
 test('a photo that was taken out ends its upload, and neither comes back nor counts as failed', async () => {

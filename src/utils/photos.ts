@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { ApiFailure, tellRefusal } from '@/api/request'
+import { isExpired, tellRefusal } from '@/api/request'
 import { Failure, messageOf } from '@/platform/failure'
 import type { Sending } from '@/platform/media'
 import { masked } from '@/platform/notices'
@@ -24,7 +24,8 @@ export interface PhotoFile {
   failure: string
   /** Upload progress, from 0 to 1. It is 0 while the photo waits or is compressed. */
   part: number
-  sent: Promise<void>
+  /** Resolves when the upload has ended, with the cause if it failed. */
+  sent: Promise<unknown>
   /** Aborted when the photo is removed. */
   removal?: AbortController
 }
@@ -80,7 +81,8 @@ export function resend(screen: Screen, photo: PhotoFile, stored: () => void): vo
       tellRefusal(cause)
       photo.failure = messageOf(cause)
       photo.state = 'failed'
-      if (cause instanceof ApiFailure && cause.kind === 'expired') void sendAfterLogin()
+      if (isExpired(cause)) void sendAfterLogin()
+      return cause
     },
   )
 }
@@ -95,6 +97,9 @@ export function dropPhoto(screen: Screen, photo: PhotoFile): void {
 /** Waits for the screen's running uploads; rejects when one has failed. */
 export async function photosStored(screen: Screen): Promise<void> {
   const all = [...(unsaved.get(screen) ?? [])]
-  if (all.some(({ state }) => state === 'sending')) await masked('上传中', () => Promise.all(all.map(({ sent }) => sent)))
+  const sending = all.filter(({ state }) => state === 'sending')
+  const causes = sending.length ? await masked('上传中', () => Promise.all(sending.map(({ sent }) => sent))) : []
+  const expired = causes.find(isExpired)
+  if (expired) throw expired // the user is told of the login, after which the photo goes up by itself
   if (all.some(({ state }) => state === 'failed')) throw new Failure('有图片或视频上传失败，请重新上传或移除')
 }
