@@ -108,7 +108,7 @@ export interface Share {
   path: string
 }
 
-/** Registers the handler that answers the phone's share menu, which browsers don't have. */
+/** Registers the handler for the share menu of a phone's web view. Neither browsers nor this app's packages send the event. */
 export function onShareMenu(handler: (scene: ShareScene) => Share): void {
   window.addEventListener('wechat-share-menu', (event) => {
     const { scene, answer } = (event as CustomEvent<{ scene: ShareScene; answer: (share: Share) => void }>).detail

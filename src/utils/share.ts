@@ -30,15 +30,13 @@ async function send({ title, imageUrl, path }: Share, scene: ShareScene): Promis
   show(sent ? '分享成功' : '分享失败')
 }
 
-const thumbnail = (url: string) => shrinkImage(url, 75, 200)
-
 /** Sends a card with a thumbnail to a WeChat chat; with the default picture where the record's own can't be loaded. */
 export async function shareCard(share: Share): Promise<void> {
   requireWechat('分享')
   const here = stillInFront()
   const imageUrl = await indicated('正在准备分享', () =>
-    thumbnail(stillOf(share.imageUrl) || defaultImg)
-      .catch(() => thumbnail(defaultImg))
+    shrinkImage(stillOf(share.imageUrl) || defaultImg)
+      .catch(() => shrinkImage(defaultImg))
       .catch(() => undefined),
   )
   if (!here()) return

@@ -1,7 +1,6 @@
 export interface Ch {
   'api/ch/add_evaluate': unknown
   'api/ch/banner': unknown
-  'api/ch/eat': unknown
   'api/ch/eatCang': unknown
   'api/ch/eatDetail': unknown
   'api/ch/eatDetailH': unknown

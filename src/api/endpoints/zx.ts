@@ -1,6 +1,5 @@
 export interface Zx {
   'api/zx/banner': unknown
-  'api/zx/renovation': unknown
   'api/zx/renovationAc': unknown
   'api/zx/renovationBrand': unknown
   'api/zx/renovationCang': unknown

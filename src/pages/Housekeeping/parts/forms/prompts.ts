@@ -44,11 +44,17 @@ const words: Record<string, string> = {
   papers_images: '请上传证件照片',
 }
 
+function wordsFor(field: string, own: Record<string, string>): string {
+  const found = own[field] ?? words[field]
+  if (!found) throw new Error(`The form field "${field}" has no words for when it is missing`)
+  return found
+}
+
 /** The fields in the order in which the user is led through them, with their words. */
 export const prompts = (fields: string, own: Record<string, string> = {}): Record<string, string> =>
   Object.fromEntries(
     fields
       .trim()
       .split(/\s+/)
-      .map((field) => [field, own[field] ?? words[field]!]),
+      .map((field) => [field, wordsFor(field, own)]),
   )
