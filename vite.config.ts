@@ -45,11 +45,11 @@ const iconFontApart: Plugin = {
   },
 }
 
-/** The icons are data, not modules, so the list of licences doesn't find them by itself. */
-const iconLicence: Plugin = {
-  name: 'icon-licence',
+/** Adds the texts that the list of licences lacks: the icons are data, not modules, and one package brings no text. */
+const furtherLicences: Plugin = {
+  name: 'further-licences',
   apply: 'build',
-  writeBundle: async ({ dir }) => appendFile(`${dir}/licenses.md`, await readFile('src/assets/phosphor.md')),
+  writeBundle: async ({ dir }) => appendFile(`${dir}/licenses.md`, await readFile('src/assets/licences.md')),
 }
 
 const sides: Record<string, string[]> = {
@@ -114,7 +114,7 @@ export default defineConfig({
     vue(),
     inline,
     iconFontApart,
-    iconLicence,
+    furtherLicences,
     sidesApart,
     icons({ compiler: 'vue3', scale: 1 }),
     // <van-field> and its style come with their use; the app's own components are imported by name.
