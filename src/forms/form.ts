@@ -46,6 +46,7 @@ export function useForm<R extends FormRecord>(description: FormDescription<R>) {
   verify(description)
   const { record: initial, rows, checks } = description
   const { screen } = useScreen()
+  screen.holdsInput = true
   // Each form gets a copy of its own, without the fields that are `undefined`.
   const record = reactive(JSON.parse(JSON.stringify(initial)) as FormRecord) as R
   const names = reactive<Record<string, string>>({})

@@ -31,7 +31,7 @@ export function useLoaded<T>(load: () => Promise<T>, { lazy = false } = {}) {
     }
   }
   const { screen } = useScreen()
-  onLogin(() => !screen.holdsInput && asked && !state.loading && reload())
+  onLogin(() => !screen.isForm && asked && !state.loading && reload())
   if (!lazy) void reload()
   return state
 }

@@ -66,8 +66,14 @@ export function useLogin() {
   function goBack(returns: boolean): void {
     if (!screen.shown) return
     const interrupted = returns && local.get('pageUrl')
-    if (interrupted && (backTo(interrupted) || replaceWith(...targetOf(interrupted)))) local.remove('pageUrl')
+    if (interrupted && (backTo(interrupted) || reopen(interrupted))) local.remove('pageUrl')
     else goHome()
+  }
+
+  /** After a reload nobody knows whether a link had brought the address, so it counts as one. */
+  function reopen(address: string): boolean {
+    const [route, query] = targetOf(address)
+    return replaceWith(route, query, true)
   }
 
   return { busy, login }

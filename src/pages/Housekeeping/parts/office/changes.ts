@@ -24,8 +24,9 @@ export function useOfficeChanges(list: PagedListState<OfficeRow>, kind: Ref<Offi
   listen('delInfo', (changed) => list.changeRows(about(changed), () => undefined))
   listen('editInfo', async (changed) => {
     if (!list.list.some(about(changed))) return
-    screen.outdated = true // the list asks again by itself, unless the new row comes in time
+    screen.outdated = false // a new row is enough
     const fresh = await loadRecord(kind.value, changed.id).catch(() => undefined)
     if (fresh) list.changeRows(about(changed), (row) => (belongs(fresh, tab()) ? { ...row, ...fresh } : undefined))
+    else screen.outdated = true
   })
 }

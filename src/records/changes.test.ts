@@ -1,0 +1,44 @@
+import { createApp, shallowReactive } from 'vue'
+import { expect, test } from 'vitest'
+import type { PagedListState } from '@/lists/pagedList'
+import { emit } from '@/platform/events'
+import { screenKey, type Screen } from '@/platform/screens'
+import { useRowChanges } from './changes'
+
+interface Row {
+  id: number
+  price?: number
+}
+
+test('an edited row is replaced in its place however late it comes; only without it the list loads again', async () => {
+  const screen = shallowReactive({ outdated: true }) as Screen
+  const replies: { resolve: (row: Row) => void; reject: () => void }[] = []
+  const list = {
+    list: [{ id: 1 }, { id: 2 }] as Row[],
+    changeRows(matches: (row: Row) => boolean, changed: (row: Row) => Row) {
+      this.list = this.list.map((row) => (matches(row) ? changed(row) : row))
+    },
+  }
+  const app = createApp({
+    setup() {
+      const fetchRow = () => new Promise<Row>((resolve, reject) => replies.push({ resolve, reject }))
+      useRowChanges(list as PagedListState<Row>, 'listing', { fetchRow, withStatus: (row) => row })
+      return () => null
+    },
+  })
+  app.provide(screenKey, screen).mount(document.createElement('div'))
+  const settled = () => new Promise((resolve) => setTimeout(resolve))
+
+  emit('editInfo', { kind: 'listing', id: 2 })
+  expect(screen.outdated).toBe(false)
+  replies[0]!.resolve({ id: 2, price: 499 })
+  await settled()
+  expect(list.list).toEqual([{ id: 1 }, { id: 2, price: 499 }])
+  expect(screen.outdated).toBe(false)
+
+  emit('editInfo', { kind: 'listing', id: 2 })
+  replies[1]!.reject()
+  await settled()
+  expect(screen.outdated).toBe(true)
+  app.unmount()
+})
