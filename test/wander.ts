@@ -213,6 +213,7 @@ class Wanderer {
   }
 
   private async judge(): Promise<void> {
+    if (!this.page.url().startsWith(this.phone.service.origin)) return // the back key has left the app, perhaps late
     const seen = await this.page.evaluate(look)
     const asking = this.requests.some(({ code }) => code === undefined)
     const words = /.*(undefined|\bnull\b|NaN|Invalid Date|\[object|TypeError|is not a function|操作失败，请重试).*/.exec(seen.text)?.[0]
