@@ -36,6 +36,16 @@ export async function choose(phone: Phone, label: string | Locator, ...answers: 
   await expect(panels).toHaveCount(before)
 }
 
+/** Logs in from the login screen. */
+export async function byPassword(phone: Phone, mobile: string): Promise<void> {
+  const { page, front } = phone
+  await phone.tap('账号密码登录')
+  if (await page.getByText('同意并继续').isVisible()) await phone.tap('同意并继续')
+  await front.getByLabel('手机号').fill(mobile)
+  await front.getByLabel('密码').fill('123456')
+  await phone.tap('登录')
+}
+
 export async function addPhoto({ page, front }: Phone): Promise<void> {
   const chooser = page.waitForEvent('filechooser')
   await front.getByRole('button', { name: '添加图片' }).first().click()

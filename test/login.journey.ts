@@ -1,14 +1,5 @@
 import { expect, test, type Phone } from './app'
-import { row, sentTo } from './filling'
-
-async function byPassword(phone: Phone, mobile: string): Promise<void> {
-  const { page, front } = phone
-  await phone.tap('账号密码登录')
-  if (await page.getByText('同意并继续').isVisible()) await phone.tap('同意并继续')
-  await front.getByLabel('手机号').fill(mobile)
-  await front.getByLabel('密码').fill('123456')
-  await phone.tap('登录')
-}
+import { byPassword, row, sentTo } from './filling'
 
 /** Ends the session as a return to the app does. */
 async function expire(phone: Phone): Promise<void> {

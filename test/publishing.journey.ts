@@ -1,5 +1,6 @@
 import type { Locator } from '@playwright/test'
 import { expect, test, type Phone } from './app'
+import { byPassword } from './filling'
 
 interface Listing {
   id: number
@@ -208,11 +209,7 @@ test('an expired session loses nothing, and two taps on a slow line publish once
   await phone.trouble('api/fwfw/add_selling_house', 'expire')
   await phone.tap('发布')
   await phone.isAt('pages/login/login')
-  await phone.tap('账号密码登录')
-  await phone.tap('同意并继续')
-  await phone.page.getByLabel('手机号').locator('visible=true').fill('13800000001')
-  await phone.page.getByLabel('密码').fill('123456')
-  await phone.page.getByRole('button', { name: '登录', exact: true }).click()
+  await byPassword(phone, '13800000001')
   await phone.isAt('pages/house/release/secondHandLand')
 
   await phone.trouble('api/fwfw/add_selling_house', 'slow')
