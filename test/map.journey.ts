@@ -161,6 +161,17 @@ test('a manager sees where colleagues are', async ({ phone }) => {
   await phone.isAt('pages/home/home')
 })
 
+test('two taps on an address open one map, and only its answer counts', async ({ phone }) => {
+  await phone.open('pages/Housekeeping/release/detail/add_address', 'sample-user')
+  const chooser = phone.page.getByRole('dialog', { name: '选择位置' })
+  await phone.front.getByRole('button', { name: '在地图上选择' }).dblclick() // the map is still loading
+  await expect(chooser).toBeVisible()
+  expect(await phone.page.getByText('未选择位置').count()).toBe(0)
+  await phone.backKey()
+  await expect(chooser).toBeHidden()
+  await phone.sees('未选择位置')
+})
+
 test('an address is chosen on the map, by search or by hand, and the back key calls it off', async ({ phone }) => {
   await phone.open('pages/house/release/secondHandLand', 'sample-user')
   const row = phone.front.getByRole('button', { name: '详细地址' })
