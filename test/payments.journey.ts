@@ -92,11 +92,13 @@ test('a link leads to nobody’s deposit and books nothing, also after a reload'
   expect([...paid, ...booked]).toEqual([])
 
   // Nor does it open the owner's view, from which the deposit is one tap away.
-  for (const offer of ['install/install_detail?id=1&type=see', 'Housekeeping/release/detail/banjia_details?id=12&type=myrelease']) {
+  for (const offer of ['install/install_detail?id=1&type=see', 'Housekeeping/release/detail/banjia?id=12&type=myrelease']) {
     await go(phone, `pages/${offer}`)
     await expect(phone.front.getByRole('button', { name: '立即联系' })).toBeVisible()
     await expect(phone.front.getByRole('button', { name: '保证金' })).toHaveCount(0)
   }
+  await phone.tap('分享')
+  await phone.sees(/banjia\?id=12$/)
 })
 
 test('phone views are paid by their own order, whatever record their reply names', async ({ phone }) => {
