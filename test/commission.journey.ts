@@ -201,7 +201,16 @@ test('a consultant settles a job with its two sides; another kind of deal starts
   await choose(phone, '收款类别', '服务费')
   await addTo(phone, '佣金提成情况')
   await panel.getByRole('textbox', { name: '[佣金]收款金共计(元)' }).fill('1000')
-  await choose(phone, panel.getByRole('group', { name: '提成人员' }), '陈志远')
+  const colleague = panel.getByRole('group', { name: '提成人员' })
+  const childrenList = [{ user_id: 8, nickname: '' }, { user_id: 9 }, { user_id: 2, nickname: '陈志远' }]
+  await page.route('**/api/jzs/storeList', (route) => route.fulfill({ json: { code: 1, msg: '', data: [{ name: '', childrenList }] } }))
+  for (const at of [0, 1]) {
+    await colleague.getByRole('button').click()
+    await panel.last().locator('.option-row').nth(at).click()
+    await phone.page.getByRole('button', { name: '确定' }).last().click()
+    await expect(colleague).toContainText('已选择')
+  }
+  await choose(phone, colleague, '陈志远')
   await expect(panel.getByRole('textbox', { name: '提成', exact: true })).toHaveValue('150.00')
   await phone.tap('保存')
   await phone.sees('150.00')
