@@ -146,7 +146,6 @@ export const api = {
   del_collection: call('api/my/del_collection'),
   edit_avatar: call('api/my/edit_avatar'),
   edit_nickname: call('api/my/edit_nickname'),
-  get_myUserCollectChDel_list: call('api/users/myUserCollectChDel'),
   login_bangPhone: envelope('api/login/bangPhone'),
   loginPassword: envelope('api/login/loginPassword'),
   passwordEdit: envelope('api/login/passwordEdit'),
