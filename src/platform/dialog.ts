@@ -18,15 +18,13 @@ export function showDialog(options: DialogOptions): Promise<boolean> {
       () => answer(true),
       () => answer(false),
     )
-    void nextTick(nameDialog)
+    void nextTick(() => nameDialog([options.title, options.message].filter(Boolean).join('，')))
   })
 }
 
 /** The kit names its dialog by an id that nothing has. */
-function nameDialog(): void {
+function nameDialog(name: string): void {
   const dialog = document.querySelector('.van-dialog')
-  const name = dialog?.getAttribute('aria-labelledby')
-  if (!name) return
-  dialog!.removeAttribute('aria-labelledby')
-  dialog!.setAttribute('aria-label', name)
+  dialog?.removeAttribute('aria-labelledby')
+  dialog?.setAttribute('aria-label', name)
 }
