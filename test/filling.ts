@@ -55,7 +55,9 @@ export async function addPhoto({ page, front }: Phone): Promise<void> {
 export async function sign(phone: Phone): Promise<void> {
   const { mouse } = phone.page
   await phone.tap('添加签名')
-  const pad = (await phone.page.getByLabel('签名区域').locator('visible=true').boundingBox())!
+  const canvas = phone.page.getByLabel('签名区域').locator('visible=true')
+  await canvas.click({ trial: true }) // waits until it takes a finger
+  const pad = (await canvas.boundingBox())!
   await mouse.move(pad.x + 60, pad.y + 100)
   await mouse.down()
   await mouse.move(pad.x + 160, pad.y + 300, { steps: 6 })

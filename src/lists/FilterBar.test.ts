@@ -5,6 +5,7 @@ import type { Choice, FilterColumn, FilterManner, TreeOption } from './filters'
 import OptionTree from './OptionTree.vue'
 
 vi.mock('@/platform/screens', () => ({
+  holdTaps: () => undefined,
   onBackKey: () => undefined,
   onShow: () => undefined,
   useScreen: () => ({ screen: {} }),

@@ -1,7 +1,7 @@
 import { markRaw, reactive } from 'vue'
 import { masks, type Mask } from './masks'
 import { essentialPart } from './parts'
-import { holdTaps, stillInFront, topScreen, type Screen } from './screens'
+import { stillInFront, topScreen, type Screen } from './screens'
 
 /** The look and duration of a toast. */
 export interface ToastManner {
@@ -69,13 +69,8 @@ let lastAnswer: Promise<unknown> = Promise.resolve()
  */
 export function ask(question: Question | string): Promise<boolean> {
   const inFront = stillInFront()
-  const late = notices.questions++ > 0
-  const answer = lastAnswer
-    .then(() => {
-      if (late) holdTaps() // a double tap on the last answer
-      return showQuestion(question, inFront)
-    })
-    .finally(() => notices.questions--)
+  notices.questions++
+  const answer = lastAnswer.then(() => showQuestion(question, inFront)).finally(() => notices.questions--)
   lastAnswer = answer.catch(() => undefined)
   return answer
 }
