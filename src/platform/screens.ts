@@ -104,20 +104,20 @@ function create(target: string, query: QueryInput, id = ++lastId, linked = false
 /** Set while taps are ignored. */
 export const tapsHeld = ref(false)
 let release: ReturnType<typeof setTimeout> | undefined
-let heldUntil = 0
+let heldAt = NaN
 
 /** Ignores taps for a moment: something opens or closes under the finger, and the second one of a double tap would meet it. */
 export function holdTaps(): void {
   clearTimeout(release)
   tapsHeld.value = true
   release = setTimeout(() => (tapsHeld.value = false), 350)
-  heldUntil = performance.now() + 330
+  heldAt = performance.now()
 }
 
 /** While a slow phone draws what opens, that tap waits. It counts by the time at which the finger came. */
 function ignoreLateTaps(): void {
   let stray = false
-  document.addEventListener('pointerdown', ({ timeStamp }) => (stray = timeStamp < heldUntil), { capture: true })
+  document.addEventListener('pointerdown', ({ timeStamp }) => (stray = Math.abs(timeStamp - heldAt) < 330), { capture: true })
   const stop = (event: MouseEvent) => {
     if (!stray || !event.detail) return // a key or a script has no finger
     event.preventDefault()
