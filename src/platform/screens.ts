@@ -104,20 +104,23 @@ function create(target: string, query: QueryInput, id = ++lastId, linked = false
 /** Set while taps are ignored. */
 export const tapsHeld = ref(false)
 let release: ReturnType<typeof setTimeout> | undefined
-let heldAt = NaN
+let releasedAt = NaN
 
 /** Ignores taps for a moment: something opens or closes under the finger, and the second one of a double tap would meet it. */
 export function holdTaps(): void {
   clearTimeout(release)
   tapsHeld.value = true
-  release = setTimeout(() => (tapsHeld.value = false), 350)
-  heldAt = performance.now()
+  release = setTimeout(() => {
+    tapsHeld.value = false
+    releasedAt = performance.now()
+  }, 350)
 }
 
-/** While a slow phone draws what opens, that tap waits. It counts by the time at which the finger came. */
+/** A slow phone may take that tap later still, when it has drawn what opened: the time counts at which the finger came. */
 function ignoreLateTaps(): void {
   let stray = false
-  document.addEventListener('pointerdown', ({ timeStamp }) => (stray = Math.abs(timeStamp - heldAt) < 330), { capture: true })
+  const judge = ({ timeStamp }: Event) => (stray = timeStamp < releasedAt && timeStamp > releasedAt - 1000)
+  document.addEventListener('pointerdown', judge, { capture: true })
   const stop = (event: MouseEvent) => {
     if (!stray || !event.detail) return // a key or a script has no finger
     event.preventDefault()
