@@ -13,7 +13,7 @@ const isHeld = () => tapsHeld.value || masks.some(({ screen }) => screen?.shown 
 function goesAround(from: HTMLElement, backwards: boolean): boolean {
   const panel = from.closest('[role=dialog]')
   const stops = [...(panel?.querySelectorAll<HTMLElement>('a, button, input, textarea, [tabindex="0"]') ?? [])].filter(
-    (stop) => stop.getClientRects().length && !stop.matches(':disabled'),
+    (stop) => stop.getClientRects().length && getComputedStyle(stop).visibility !== 'hidden' && !stop.matches(':disabled'),
   )
   const ends = backwards ? stops.reverse() : stops
   if (!ends.length || (from !== ends[ends.length - 1] && !(backwards && from === panel))) return false
