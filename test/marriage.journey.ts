@@ -86,8 +86,7 @@ test('a member looks for a partner, buys contact views, and publishes an own pro
   await phone.tap('立即委托')
   await phone.sees('请选择委托公司')
   await front.getByRole('radio', { name: '禾岚市桥店' }).click()
-  await phone.tap('立即委托')
-  await phone.sees('发布成功')
+  await Promise.all([phone.sees('发布成功'), phone.tap('立即委托')]) // it stands for two seconds
   await phone.isAt('pages/marriage/marriage')
 
   const own = await service.call<Row>('api/hy/marriageMyDetail', {}, 'sample-user')

@@ -62,12 +62,14 @@ test('the focus leads a reader into each screen and sheet and back, and keys do 
 
 test('the second tap of a double tap meets nothing that has just opened or closed', async ({ phone }) => {
   const { page } = phone
-  const finger = await page.context().newCDPSession(page) // Playwright's own is too slow
+  const finger = await page.context().newCDPSession(page)
   async function tapTwice(name: string): Promise<void> {
     const { x, y, width, height } = (await phone.front.getByRole('button', { name }).first().boundingBox())!
     const point = { x: x + width / 2, y: y + height / 2 }
-    for (const type of ['touchStart', 'touchEnd', 'touchStart', 'touchEnd'] as const)
-      await finger.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchStart' ? [point] : [] })
+    const touch = (type: 'touchStart' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+      finger.send('Input.dispatchTouchEvent', { type, touchPoints })
+    // A busy page answers late: whoever waits for it taps too slowly.
+    await Promise.all([touch('touchStart', point), touch('touchEnd'), touch('touchStart', point), touch('touchEnd')])
     await page.waitForTimeout(500)
   }
   await phone.open('', 'sample-user')
@@ -80,7 +82,7 @@ test('the second tap of a double tap meets nothing that has just opened or close
   await phone.sees('确认要退出登录吗')
   await phone.tap('取消')
   await phone.front.getByRole('button', { name: '退出登录' }).click({ trial: true })
-  for (const key of ['Enter', 'Enter']) await page.keyboard.press(key)
+  await Promise.all([page.keyboard.press('Enter'), page.keyboard.press('Enter')])
   await phone.sees('确认要退出登录吗')
 })
 
