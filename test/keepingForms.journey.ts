@@ -160,6 +160,7 @@ test('a consultant is warned of a worker whom the company knows, and keeps a dra
   await go(phone, 'pages/Housekeeping/broker/makes/addusers', 'sample-agent')
   await write(phone, { 姓名: '顾阿姨', 您的手机号: known.publisher_phone })
   await phone.sees('重复录入')
+  await expect(phone.page.getByRole('dialog', { name: '重复录入' })).toBeFocused()
   await phone.tap('取消录入')
   await expect(row(phone, '您的手机号').getByRole('textbox')).toHaveValue('')
   await write(phone, { 您的手机号: known.publisher_phone })
