@@ -64,7 +64,9 @@ test('the second tap of a double tap meets nothing that has just opened or close
   const { page } = phone
   const finger = await page.context().newCDPSession(page)
   async function tapTwice(name: string): Promise<void> {
-    const { x, y, width, height } = (await phone.front.getByRole('button', { name }).first().boundingBox())!
+    const button = phone.front.getByRole('button', { name }).first()
+    await button.click({ trial: true }) // waits until it takes a finger
+    const { x, y, width, height } = (await button.boundingBox())!
     const point = { x: x + width / 2, y: y + height / 2 }
     const touch = (type: 'touchStart' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
       finger.send('Input.dispatchTouchEvent', { type, touchPoints })
@@ -84,6 +86,10 @@ test('the second tap of a double tap meets nothing that has just opened or close
   await phone.front.getByRole('button', { name: '退出登录' }).click({ trial: true })
   await Promise.all([page.keyboard.press('Enter'), page.keyboard.press('Enter')])
   await phone.sees('确认要退出登录吗')
+  await phone.tap('取消')
+  await page.evaluate(() => void (location.hash = '#/pages/install/myIndex'))
+  await tapTwice('更多操作')
+  await expect(phone.front.getByRole('button', { name: '更多操作', expanded: true })).toBeVisible()
 })
 
 test('a screen that could not be loaded opens on the next try', async ({ phone }) => {
