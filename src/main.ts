@@ -22,7 +22,7 @@ function start(): void {
     startScreens(routes, entryPath)
     launch()
     whenIdle(loadTabs)
-    whenIdle(preloadEssentials)
+    preloadEssentials()
   })
 }
 // Deferred by one task, so that replies which have already arrived are in the first render.

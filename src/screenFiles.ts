@@ -1,8 +1,6 @@
 import type { Component } from 'vue'
 import { entryPath, routes } from './routes'
-import { allReplies } from './platform/http'
-import { whenIdle } from './platform/idle'
-import { loadPart } from './platform/parts'
+import { loadAhead, loadPart } from './platform/parts'
 import Home from './pages/home/home.vue'
 import NotOpen from './components/NotOpen.vue'
 
@@ -28,7 +26,7 @@ async function fetchScreen(path: string): Promise<Component> {
   if (!file) return NotOpen
   const { default: screen } = await loadPart(file)
   here.set(path, screen)
-  if (!tabPaths.includes(path)) whenIdle(() => allReplies().then(() => neighbours(path).forEach(takeAlong)))
+  if (!tabPaths.includes(path)) loadAhead(() => neighbours(path).forEach(takeAlong))
   return screen
 }
 
