@@ -200,7 +200,12 @@ test('a consultant settles a job with its two sides; another kind of deal starts
   await phone.sees('佣金提成比例未配置')
   await choose(phone, '收款类别', '服务费')
   await addTo(phone, '佣金提成情况')
-  await panel.getByRole('textbox', { name: '[佣金]收款金共计(元)' }).fill('1000')
+  const total = panel.getByRole('textbox', { name: '[佣金]收款金共计(元)' })
+  await total.focus()
+  const keyboard = await page.context().newCDPSession(page)
+  await keyboard.send('Input.imeSetComposition', { text: '1000', selectionStart: 4, selectionEnd: 4 })
+  await total.press('Enter')
+  await expect(total).toHaveValue('1000')
   const colleague = panel.getByRole('group', { name: '提成人员' })
   const childrenList = [{ user_id: 8, nickname: '' }, { user_id: 9 }, { user_id: 2, nickname: '陈志远' }]
   await page.route('**/api/jzs/storeList', (route) => route.fulfill({ json: { code: 1, msg: '', data: [{ name: '', childrenList }] } }))
