@@ -47,6 +47,9 @@ export const decimalOf = (text: string): string =>
 
 export const isMobile = (text: string): boolean => /^1[3-9]\d{9}$/.test(text)
 
+/** What to search for: a number copied from the contacts has blanks, those of records have none. */
+export const keywordOf = (text: string): string => (isMobile(digitsOf(text)) ? digitsOf(text) : text)
+
 /** Joins the names from the region pop-up, up to the first "全部". */
 export const toRegionPath = (names: string[]): string => regionPath(...names.slice(0, names.includes('全部') ? names.indexOf('全部') : 3))
 
