@@ -77,13 +77,12 @@ function oldChromium() {
 }
 
 const bin = (name) => `node_modules/.bin/${name}`
-const service = () => run(process.execPath, ['--import', 'tsx', 'service/main.ts'])
 const build = () => run(bin('vite'), ['build', '--logLevel', 'warn'])
 
 install()
 if (command === 'start') {
   build()
-  service()
+  run(process.execPath, ['--import', 'tsx', 'service/main.ts'])
 } else if (command === 'build') {
   build()
 } else if (command === 'dev') {
