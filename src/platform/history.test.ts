@@ -1,26 +1,39 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { startHistory } from './history'
 
-afterEach(() => vi.useRealTimers())
+afterEach(() => vi.restoreAllMocks())
+
+const screens = ['a', 'b', 'c', 'd'].map((address, id) => ({ id, address }))
 
 test.each([
-  ['the browser goes forward to what stays open only when the back keys pause', 100, 1, []],
-  ['a back key right after that move is one step, though the browser missed it', 350, 1, [[1]]],
-  ['a later jump in the history list keeps its length', 2000, 2, [[1]]],
-])('%s', async (_, pause, steps, moves) => {
-  vi.useFakeTimers()
+  ['the entry below stands for a screen that stays, and the next key is one step', [2, 1], ['2 d', '1 d'], [1, 1]],
+  ['the next tap gives each screen its entry again', [2, 'tap', 2], ['2 d', '2 c', '3 d', '2 d'], [1, 1]],
+  ['a jump in the history list keeps its length', [1], ['1 d'], [2]],
+  ['who goes forward to a screen that stayed opens nothing', [2, 3, 1], ['2 d', '1 d'], [1, 2]],
+])('after a back key that only closed a panel, %s', async (_, happens, entries, steps) => {
   history.replaceState(null, '')
-  const back = vi.fn()
-  const go = vi.spyOn(history, 'go').mockClear()
-  const mirror = startHistory({ back, forward: vi.fn(), jump: vi.fn(), bottom: () => true })
-  const stack = ['a', 'b', 'c', 'd'].map((address, id) => ({ id, address }))
-  const arriveAt = (at: number) => window.dispatchEvent(Object.assign(new Event('popstate'), { state: { at, way: stack } }))
-  const keepStack = (ms = 0) => (mirror.follow(stack), vi.advanceTimersByTimeAsync(ms))
+  const back = vi.fn(() => (mirror.follow(screens), true))
+  const forward = vi.fn()
+  const listeners: Record<string, (event: object) => void> = {}
+  for (const target of [window, document])
+    vi.spyOn(target, 'addEventListener').mockImplementation((kind: string, listener: unknown) =>
+      Object.assign(listeners, { [kind]: listener }),
+    )
+  const mirror = startHistory({ back, forward, jump: vi.fn() })
+  mirror.follow(screens)
+  await Promise.resolve()
 
-  await keepStack()
-  arriveAt(2)
-  await keepStack(pause)
-  expect(go.mock.calls).toEqual(moves)
-  arriveAt(1)
-  expect(back.mock.calls).toEqual([[1], [steps]])
+  const written: string[] = []
+  for (const method of ['pushState', 'replaceState'] as const)
+    vi.spyOn(history, method).mockImplementation(
+      ({ at }: { at: number }, _, address) => void written.push(`${at} ${String(address).slice(2)}`),
+    )
+  for (const what of happens) {
+    if (typeof what === 'string') listeners.click!({})
+    else listeners.popstate!({ state: { at: what, way: screens.slice(0, what + 1) } })
+    await Promise.resolve()
+  }
+  expect(written).toEqual(entries)
+  expect(back.mock.calls.flat()).toEqual(steps)
+  expect(forward).not.toHaveBeenCalled()
 })
